@@ -7,7 +7,7 @@ it('orders are the same, whether the services write numbers or texts', async () 
   await signIn('82345678')
   const { classify, getCurrentOrders, getMembershipOrder, getOrder, getPastOrders, getPurchase } =
     await import('@/app/orders')
-  const { asker } = await import('@/app/services/asker')
+  const { localeAndPlatform } = await import('@/app/services/localeAndPlatform')
   const { useSession } = await import('@/app/session')
   const { getOrderToRate } = await import('./rating/services')
   const { getGroupOrder } = await import('./services')
@@ -19,7 +19,7 @@ it('orders are the same, whether the services write numbers or texts', async () 
     const orders = lists.flatMap(({ data }) => data as Parameters<typeof classify>[0][])
     const details = orders.map(async (entry) => {
       const { kind, order } = classify(entry)!
-      const query = { orderTransactionId: order.orderTransactionId!, ...asker() }
+      const query = { orderTransactionId: order.orderTransactionId!, ...localeAndPlatform() }
       if (kind === 'purchase') return getPurchase(query)
       if (kind === 'membership') return getMembershipOrder(query)
       return kind === 'meal' && Promise.all([getOrder, getGroupOrder, getOrderToRate].map((ask) => ask(query)))

@@ -1,7 +1,7 @@
 import { watch } from 'vue'
 import type { OrderQuestion, OrderState } from '@/app/orders'
-import { asker } from '@/app/services/asker'
 import { mapReply, type Reply } from '@/app/services/http'
+import { localeAndPlatform } from '@/app/services/localeAndPlatform'
 import { useSession } from '@/app/session'
 import { refused } from '@/components/list/outcome'
 import { usePage } from '@/kit/pages'
@@ -24,7 +24,7 @@ export function useLinkedOrder<Order extends OrderState>(ask: (question: OrderQu
 
   const loaded = useLiveOrder(async () => {
     if (!id) return refused
-    const reply = await ask({ orderTransactionId: id, ...asker() })
+    const reply = await ask({ orderTransactionId: id, ...localeAndPlatform() })
     // Some answers don't say who ordered: then it is the user who shared the order, or else the reader.
     const owner = { userId: Number(shareId) || session.userId || undefined }
     return mapReply(reply, (order) => ({ ...owner, ...order }))

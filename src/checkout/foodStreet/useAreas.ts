@@ -1,6 +1,6 @@
 import { ref, watch } from 'vue'
-import { asker } from '@/app/services/asker'
 import { mapReply } from '@/app/services/http'
+import { localeAndPlatform } from '@/app/services/localeAndPlatform'
 import { useLoaded } from '@/components/list/useLoaded'
 import { getAreas } from './services'
 
@@ -14,7 +14,10 @@ export function useAreas() {
     load,
   } = useLoaded(
     async () =>
-      mapReply(await getAreas({ cuisine: cuisine.value, ...asker() }), (answer) => answer?.combineOrderAreaList ?? []),
+      mapReply(
+        await getAreas({ cuisine: cuisine.value, ...localeAndPlatform() }),
+        (answer) => answer?.combineOrderAreaList ?? [],
+      ),
     { after: 'place' },
   )
   watch(cuisine, load)

@@ -1,6 +1,6 @@
 import { CANCELLED, getMembershipOrder, getOrder, getPurchase, getVoucherOrder, type OrderState } from '@/app/orders'
-import { asker } from '@/app/services/asker'
 import type { Reply } from '@/app/services/http'
+import { localeAndPlatform } from '@/app/services/localeAndPlatform'
 import { useSession } from '@/app/session'
 import { getTransactions } from '@/app/wallet'
 import { locale, t } from '@/locale'
@@ -22,7 +22,7 @@ function readStatus(reply: Reply<OrderState>): PaymentStatus | undefined {
 }
 
 export const getMealStatus: GetPaymentStatus = async (orderTransactionId) =>
-  readStatus(await getOrder({ orderTransactionId, ...asker() }))
+  readStatus(await getOrder({ orderTransactionId, ...localeAndPlatform() }))
 
 export const getPurchaseStatus: GetPaymentStatus = async (orderTransactionId) =>
   readStatus(await getPurchase({ orderTransactionId, locale: locale.value }))
@@ -36,7 +36,7 @@ export const getMembershipStatus: GetPaymentStatus = async (orderTransactionId) 
 }
 
 export const getVoucherStatus: GetPaymentStatus = async (orderTransactionId) => {
-  const reply = await getVoucherOrder({ orderTransactionId, ...asker() })
+  const reply = await getVoucherOrder({ orderTransactionId, ...localeAndPlatform() })
   if (!reply.ok) return
   const { couponStatus } = reply.data
   return couponStatus === 'CANCELLED'

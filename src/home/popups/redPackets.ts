@@ -1,5 +1,5 @@
 import { usePlace } from '@/app/place'
-import { asker } from '@/app/services/asker'
+import { localeAndPlatform } from '@/app/services/localeAndPlatform'
 import { useSession } from '@/app/session'
 import { formatTime } from '@/app/time/clock'
 import { grantedBy, type GrantedPacket } from '@/app/wallet'
@@ -17,7 +17,7 @@ export async function claimRedPackets(now = new Date()): Promise<GrantedPacket[]
   const today = formatTime(now, 'yyyy-mm-dd')
   const lastClaim = readStored<{ key: string }>(CLAIMED, ({ key }) => key)
   if (countriesWithout.includes(countryCode) || lastClaim?.key === today) return []
-  const reply = await obtainRedPackets({ userId: useSession().userId, ...asker(), countryCode })
+  const reply = await obtainRedPackets({ userId: useSession().userId, ...localeAndPlatform(), countryCode })
   if (!reply.ok || !reply.data) return []
   store(CLAIMED, { key: today })
   return grantedBy(reply.data)

@@ -1,8 +1,8 @@
 import { computed, ref, watch } from 'vue'
 import type { AdBanner } from '@/app/ads'
 import { usePlace } from '@/app/place'
-import { asker } from '@/app/services/asker'
 import { mapReply } from '@/app/services/http'
+import { localeAndPlatform } from '@/app/services/localeAndPlatform'
 import type { Outcome } from '@/components/list/outcome'
 import { eachHas } from '@/kit/device/storage'
 import { listOrNone, useCityData } from '../city'
@@ -13,7 +13,7 @@ const areAds = eachHas<AdBanner>('adImage')
 /** The data for the part above the sections. All of it is shown at once, so that nothing moves while the user taps. */
 export function useCityTop() {
   const place = usePlace()
-  const banners = useCityData('banner', () => getBanners(asker()), areAds)
+  const banners = useCityData('banner', () => getBanners(localeAndPlatform()), areAds)
   const icons = useCityData({ large: 'icons', small: 'twoicons' }, askForIcons, ({ large, small }) =>
     [large, small].every(eachHas('image')),
   )

@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
 import { getOrder, type OrderRecord } from '@/app/orders'
 import { usePlace } from '@/app/place'
-import { asker } from '@/app/services/asker'
+import { localeAndPlatform } from '@/app/services/localeAndPlatform'
 import { useSession } from '@/app/session'
 import { isMallShop } from '@/app/shops'
 import { now } from '@/app/time/now'
@@ -51,7 +51,7 @@ async function collect({ orderTransactionId }: OrderRecord, onChange: () => void
   if (!isSure) return
   const { ok } = await confirmPickup({ userId: useSession().userId, orderTransactionId })
   // The answer may have got lost, or the restaurant has closed the order already.
-  const latest = ok ? undefined : await getOrder({ orderTransactionId, ...asker() })
+  const latest = ok ? undefined : await getOrder({ orderTransactionId, ...localeAndPlatform() })
   const isCollected = ok || (latest?.ok && hasArrived(latest.data))
   showToast(t(isCollected ? 'tips.operSuccess' : 'tips.operFailed'), { icon: isCollected ? 'success' : undefined })
   onChange()

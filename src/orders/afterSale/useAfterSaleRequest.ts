@@ -1,8 +1,8 @@
 import { getOrder } from '@/app/orders'
 import { usePlace } from '@/app/place'
 import { currencyOf } from '@/app/place/currencyOf'
-import { asker } from '@/app/services/asker'
 import { mapReply } from '@/app/services/http'
+import { localeAndPlatform } from '@/app/services/localeAndPlatform'
 import { useForm } from '@/components/form/useForm'
 import { refused } from '@/components/list/outcome'
 import { showModal, showToast } from '@/kit/dialogs'
@@ -26,7 +26,7 @@ export function useAfterSaleRequest() {
     if (!aftersaleOrderId) return refused
     const [request, order, deadline] = await Promise.all([
       getAfterSale({ aftersaleOrderId }),
-      orderId ? getOrder({ orderTransactionId: orderId, ...asker() }) : undefined,
+      orderId ? getOrder({ orderTransactionId: orderId, ...localeAndPlatform() }) : undefined,
       orderId ? getAfterSaleDeadline({ orderId }) : undefined,
     ])
     const latest = deadline?.ok ? deadline.data : undefined

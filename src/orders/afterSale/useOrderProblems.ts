@@ -1,6 +1,6 @@
 import { computed, watch } from 'vue'
 import { getOrder } from '@/app/orders'
-import { asker } from '@/app/services/asker'
+import { localeAndPlatform } from '@/app/services/localeAndPlatform'
 import { refused } from '@/components/list/outcome'
 import { useLoaded } from '@/components/list/useLoaded'
 import { replace, usePage } from '@/kit/pages'
@@ -24,7 +24,7 @@ export function useOrderProblems() {
     if (!orderId) return refused
     const [request, order, problems] = await Promise.all([
       findOpenRequest(orderId),
-      getOrder({ orderTransactionId: orderId, ...asker() }),
+      getOrder({ orderTransactionId: orderId, ...localeAndPlatform() }),
       getProblems(),
     ])
     if (!request.ok) return request

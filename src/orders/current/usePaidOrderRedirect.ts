@@ -3,7 +3,7 @@ import type { MemberCardType } from '@/app/memberCards'
 import { getOrder } from '@/app/orders'
 import { handOver, type PaidKind } from '@/app/orders/handOver'
 import { getOrderedMemberships, hasMemberCard } from '@/app/ownMemberCards'
-import { asker } from '@/app/services/asker'
+import { localeAndPlatform } from '@/app/services/localeAndPlatform'
 import { useSession } from '@/app/session'
 import { isPaid } from '@/checkout/pay/isPaid'
 import { open, usePage } from '@/kit/pages'
@@ -36,7 +36,7 @@ export function usePaidOrderRedirect() {
 
   /** Users who paid by card are invited to share the order. */
   async function openMothersDayOrder(orderTransactionId: string) {
-    const order = await getOrder({ orderTransactionId, ...asker() })
+    const order = await getOrder({ orderTransactionId, ...localeAndPlatform() })
     if (!isOnTop()) return
     const isPaidByCard = order.ok && order.data.payStatus === 1 && order.data.payType?.startsWith('CREDITCARD')
     if (isPaidByCard) void open(orderDetailPage, { orderTransactionId, mothersday: 'true' })

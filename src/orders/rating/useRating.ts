@@ -1,6 +1,6 @@
 import { computed, reactive } from 'vue'
 import { getOrder, RATED } from '@/app/orders'
-import { asker } from '@/app/services/asker'
+import { localeAndPlatform } from '@/app/services/localeAndPlatform'
 import { useSession } from '@/app/session'
 import { useForm } from '@/components/form/useForm'
 import { showToast } from '@/kit/dialogs'
@@ -52,7 +52,7 @@ export function useRating({ orderDishLists, orderRestaurantList }: OrderToRate, 
   }
 
   async function isRatedByNow() {
-    const latest = await getOrder({ orderTransactionId, ...asker() })
+    const latest = await getOrder({ orderTransactionId, ...localeAndPlatform() })
     return latest.ok && latest.data.orderStatus === RATED
   }
 

@@ -1,5 +1,5 @@
 import { usePlace } from '@/app/place'
-import { asker } from '@/app/services/asker'
+import { localeAndPlatform } from '@/app/services/localeAndPlatform'
 import { isMallShop } from '@/app/shops'
 import { now } from '@/app/time/now'
 import { showToast } from '@/kit/dialogs'
@@ -22,7 +22,7 @@ export function orderItem(item: BoughtItem, show: Show = open) {
 
 /** The same for what was bought with an order of a flash sale. */
 export async function orderBoughtItem(transId: string, show: Show = open) {
-  const question = { transId, ...asker() }
+  const question = { transId, ...localeAndPlatform() }
   const reply = await getBoughtItem(question, { loading: 'common.waiting', otherwise: 'common.loadFailed' })
   if (!reply.ok) return
   const item = reply.data

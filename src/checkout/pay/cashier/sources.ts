@@ -1,8 +1,8 @@
 import type { MemberCardType } from '@/app/memberCards'
 import { getVoucherOrder } from '@/app/orders'
 import type { PaidKind } from '@/app/orders/handOver'
-import { asker } from '@/app/services/asker'
 import { mapReply, type Reply } from '@/app/services/http'
+import { localeAndPlatform } from '@/app/services/localeAndPlatform'
 import { useSession } from '@/app/session'
 import { unwrap } from '../../order/services'
 import type { PayType } from '../choose/payTypes'
@@ -44,8 +44,8 @@ const startMeal = orElse(startPayment, startUnifiedPayment)
 
 /** The services keep some meals with the purchases. Who has just ordered can't know which. */
 export const meals: CashierSource = {
-  find: (orderTransactionId) => findMeal({ orderTransactionId, ...asker() }),
-  start: (orderTransactionId, payType) => startMeal({ orderTransactionId, payType, ...asker() }),
+  find: (orderTransactionId) => findMeal({ orderTransactionId, ...localeAndPlatform() }),
+  start: (orderTransactionId, payType) => startMeal({ orderTransactionId, payType, ...localeAndPlatform() }),
   without: ['CASH_PAY', 'APPLE_PAY'],
   kindOf({ groupOrder, orderType }) {
     if (groupOrder === 'Y') return 'group'
@@ -67,8 +67,8 @@ const unifiedKinds: Partial<Record<string, PaidKind>> = {
  * don't say their own.
  */
 export const unifiedOrders = (kind: PaidKind = 'monthlyCard'): CashierSource => ({
-  find: (orderTransactionId) => getUnpaidUnifiedOrder({ orderTransactionId, ...asker() }),
-  start: (orderTransactionId, payType) => startUnifiedPayment({ orderTransactionId, payType, ...asker() }),
+  find: (orderTransactionId) => getUnpaidUnifiedOrder({ orderTransactionId, ...localeAndPlatform() }),
+  start: (orderTransactionId, payType) => startUnifiedPayment({ orderTransactionId, payType, ...localeAndPlatform() }),
   without,
   kindOf: ({ orderType }) => (orderType ? unifiedKinds[orderType] : kind),
 })
@@ -77,7 +77,7 @@ export const unifiedOrders = (kind: PaidKind = 'monthlyCard'): CashierSource => 
 export const unifiedMeals: CashierSource = { ...unifiedOrders(), kindOf: () => undefined }
 
 export const memberships = (kind: MemberCardType = 'memberCard'): CashierSource => ({
-  find: (transactionId) => getUnpaidMembership({ transactionId, ...asker() }),
+  find: (transactionId) => getUnpaidMembership({ transactionId, ...localeAndPlatform() }),
   start: async (transactionId, payType) =>
     mapReply(await startMembershipPayment({ transactionId, payType, openId: useSession().openId }), unwrap),
   without,
@@ -92,7 +92,7 @@ export const payTypesForVouchers = ['WECHAT_PAY', 'PAY_NOW', 'CREDITCARD_PAY', '
 export const vouchers: CashierSource = {
   async find(orderTransactionId) {
     const [order, ways] = await Promise.all([
-      getVoucherOrder({ orderTransactionId, ...asker() }),
+      getVoucherOrder({ orderTransactionId, ...localeAndPlatform() }),
       getVoucherPayTypes({ orderTransactionId }),
     ])
     if (!order.ok) return order
@@ -108,7 +108,7 @@ export const vouchers: CashierSource = {
     return { ok: true, data, message: '' }
   },
   start: async (orderTransactionId, payType) =>
-    mapReply(await startVoucherPayment({ orderTransactionId, payType, ...asker() }), (answer) => ({
+    mapReply(await startVoucherPayment({ orderTransactionId, payType, ...localeAndPlatform() }), (answer) => ({
       ...unwrap(answer),
       success: true,
     })),
