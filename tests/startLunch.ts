@@ -2,7 +2,7 @@ import { expect, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { restaurants } from '#demo/world/catalogue/known'
 import type { CheckoutQuery } from '@/checkout/routes'
-import { dishLine } from './dishLine'
+import { dishLine, recordOf } from './dishLine'
 import { payInCash } from './payInCash'
 import { startApp } from './startApp'
 
@@ -18,7 +18,7 @@ export async function startLunch(...names: string[]) {
   await payInCash()
   const { useCart } = await import('@/app/carts')
   const { checkoutPage } = await import('@/checkout/routes')
-  const { record } = demo.world.catalogue.byId(restaurants.cloudHill)!
+  const record = recordOf(demo, restaurants.cloudHill)
   const cart = useCart('r101')
   for (const name of names) cart.add(dishLine(demo, restaurants.cloudHill, name), record)
   return {

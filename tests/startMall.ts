@@ -1,6 +1,7 @@
 import { expect, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { goodsOf, mallShopOf } from '#demo/mall/records'
+import { inLanguage } from '#demo/server/language'
 import { people } from '#demo/world/catalogue/known'
 import { addressOf, placeAt } from '#demo/world/places'
 import type { CartItem } from '@/app/carts'
@@ -21,14 +22,14 @@ export async function startMall(shopId: number, ordered: Record<number, number>,
   const { deliveryCountry, goodsLine } = await import('@/mall/goods/goodsLine')
   const { mallCheckoutPage } = await import('@/mall/routes')
   useCheckoutMemory().payType = 'CASH_PAY'
-  const shop = mallShopOf(demo.world.catalogue.byId(shopId)!)
+  const shop = inLanguage(mallShopOf(demo.world.catalogue.byId(shopId)!), 'en')
   const { addresses } = demo.world
   const address = { ...addressOf(placeAt(home[shop.countryCode]!)), userName: 'Lin Mei', mobile: '91234567' }
   usePlace().set(placeOf(addresses.of(people.linMei).add({ ...address, countryArea: '+65' })))
   const restaurant = `s${shopId}`
   const cart = useCart(restaurant)
   for (const [id, count] of Object.entries(ordered)) {
-    const goods: MallGoods = goodsOf(demo.world.catalogue.dish(shopId, Number(id))!)
+    const goods: MallGoods = inLanguage(goodsOf(demo.world.catalogue.dish(shopId, Number(id))!), 'en')
     const deliveryArea = deliveryCountry(goods, shop.countryCode)
     cart.add({ ...goodsLine(goods, { count, shopName: shop.shopName, deliveryArea }), ...more }, shop)
   }

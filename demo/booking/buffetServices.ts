@@ -2,30 +2,30 @@ import { type Context, Hono } from 'hono'
 import type {
   BuffetCuisine,
   BuffetOrder,
-  BuffetSet,
   getBuffetCuisines,
   getBuffetSets,
   getBuffetTimes,
 } from '@/booking/buffet/services'
+import { isNamed } from '../checkout/lines.ts'
 import { submitting } from '../checkout/order/services.ts'
-import { answer, answerInLanguage } from '../server/answer.ts'
+import { answer } from '../server/answer.ts'
 import { languageOf, markersOf, queryOf } from '../server/request.ts'
 import { dayAhead, nameOfDay } from '../world/calendar.ts'
 import type { World } from '../world/world.ts'
-import { areServedAt, cuisinesOf, FIRST_DAY, HOURS, SPECIAL_MINUTES } from './buffets.ts'
+import { areServedAt, cuisinesOf, FIRST_DAY, HOURS, type SetMenu, SPECIAL_MINUTES } from './buffets.ts'
 import { placeBuffet } from './order.ts'
 
 const DAYS = 14
 
 /** Set menus for parties: when, from which kitchen, and their orders. */
 export function buffetServices(world: World) {
-  const countryOf = ({ restaurantId }: BuffetSet) => world.catalogue.byId(restaurantId)!.record.countryCode
+  const countryOf = ({ restaurantId }: SetMenu) => world.catalogue.byId(restaurantId)!.record.countryCode
   /** What can be delivered in the user's country at a time, or at any. */
   const setsFor = (c: Context, deliveryTime = '') =>
     world.buffets.sets.filter(
       (set) => countryOf(set) === markersOf(c).countryCode && (!deliveryTime || areServedAt(world, set, deliveryTime)),
     )
-  const isOfCuisine = ({ cuisine }: BuffetSet, asked: BuffetCuisine) => cuisine.includes(asked.cuisine)
+  const isOfCuisine = ({ cuisine }: SetMenu, asked: BuffetCuisine) => isNamed(cuisine, asked.cuisine)
 
   return new Hono()
     .basePath('/divudodu/wxapi/order')
@@ -40,15 +40,12 @@ export function buffetServices(world: World) {
       })
     })
     .get('/buffet/category/list/v2', (c) =>
-      answerInLanguage<typeof getBuffetCuisines>(
-        c,
-        cuisinesOf(setsFor(c, queryOf<typeof getBuffetCuisines>(c).deliveryTime)),
-      ),
+      answer<typeof getBuffetCuisines>(c, cuisinesOf(setsFor(c, queryOf<typeof getBuffetCuisines>(c).deliveryTime))),
     )
     .get('/buffet/dish/list', (c) => {
       const { buffetInfo = '{}', deliveryTime } = queryOf<typeof getBuffetSets>(c)
       const asked = JSON.parse(buffetInfo) as BuffetCuisine
-      return answerInLanguage<typeof getBuffetSets>(
+      return answer<typeof getBuffetSets>(
         c,
         setsFor(c, deliveryTime).filter((set) => isOfCuisine(set, asked)),
       )

@@ -1,14 +1,20 @@
-import type { BuffetCuisine, BuffetDish, BuffetSet } from '@/booking/buffet/services'
+import type { BuffetCuisine, BuffetSet } from '@/booking/buffet/services'
 import type { OrderSubmitReply } from '@/checkout/order/services'
-import { englishOf } from '../server/language.ts'
+import type { Bilingual, WithTexts } from '../server/language.ts'
 import { dayAhead } from '../world/calendar.ts'
 import { restaurants } from '../world/catalogue/known.ts'
 import { openOn } from '../world/catalogue/openings.ts'
 import { DAY } from '../world/clock.ts'
 import type { World } from '../world/world.ts'
 
-interface SetRow extends Pick<
+/** A set menu. */
+export type SetMenu = WithTexts<
   BuffetSet,
+  'categoryName' | 'cuisine' | 'detailName' | 'dishName' | 'name' | 'orderTips' | 'restaurantName'
+>
+
+interface SetRow extends Pick<
+  SetMenu,
   'name' | 'restaurantId' | 'price' | 'minDiners' | 'maxDiners' | 'deliveryFee' | 'haveConsumeTax'
 > {
   /** How many dishes are chosen from which categories of the restaurant's menu. */
@@ -17,7 +23,7 @@ interface SetRow extends Pick<
 
 const rows: SetRow[] = [
   {
-    name: 'Office lunch 办公室午餐',
+    name: { en: 'Office lunch', zh: '办公室午餐' },
     restaurantId: restaurants.deskLunch,
     price: 12.5,
     minDiners: 10,
@@ -27,7 +33,7 @@ const rows: SetRow[] = [
     dishes: { 'Lunch boxes': 2, Light: 1, Drinks: 1 },
   },
   {
-    name: 'Cloud Hill at home 云山家宴',
+    name: { en: 'Cloud Hill at home', zh: '云山家宴' },
     restaurantId: restaurants.cloudHill,
     price: 26.8,
     minDiners: 6,
@@ -37,7 +43,7 @@ const rows: SetRow[] = [
     dishes: { Signature: 2, Noodles: 1 },
   },
   {
-    name: 'Cloud Hill banquet 云山大宴',
+    name: { en: 'Cloud Hill banquet', zh: '云山大宴' },
     restaurantId: restaurants.cloudHill,
     price: 38.8,
     minDiners: 8,
@@ -47,7 +53,7 @@ const rows: SetRow[] = [
     dishes: { Signature: 3, Dumplings: 3, 'Vegetables and cold dishes': 2, Drinks: 1 },
   },
   {
-    name: 'Dim sum by the trolley 点心一整车',
+    name: { en: 'Dim sum by the trolley', zh: '点心一整车' },
     restaurantId: restaurants.lanternLane,
     price: 18.8,
     minDiners: 10,
@@ -59,7 +65,7 @@ const rows: SetRow[] = [
 ]
 
 const setsIn = ({ catalogue }: World) =>
-  rows.map(({ dishes, ...row }): BuffetSet => {
+  rows.map(({ dishes, ...row }): SetMenu => {
     const { menu, record } = catalogue.byId(row.restaurantId)!
     return {
       ...row,
@@ -67,13 +73,12 @@ const setsIn = ({ catalogue }: World) =>
       imgBrand: record.imgBrand,
       cuisine: record.cuisines[0]!,
       categoryList: Object.entries(dishes).map(([name, orderDishCount]) => {
-        const { category, dishList } = menu.find(({ category }) => englishOf(category!.categoryName) === name)!
+        const { category, dishList } = menu.find(({ category }) => category.categoryName.en === name)!
         return {
-          categoryId: category!.categoryId!,
-          categoryName: category!.categoryName,
+          ...category,
           orderDishCount,
-          orderTips: `Choose ${orderDishCount} 任选${orderDishCount}道`,
-          dishList: dishList.map(({ detailList, dishId, dishImgs, dishName, dishThumbs = dishImgs }): BuffetDish => ({
+          orderTips: { en: `Choose ${orderDishCount}`, zh: `任选${orderDishCount}道` },
+          dishList: dishList.map(({ detailList, dishId, dishImgs, dishName, dishThumbs = dishImgs }) => ({
             dishId,
             dishName,
             dishThumbs,
@@ -92,7 +97,7 @@ export const SPECIAL_MINUTES: Partial<Record<string, string[]>> = { 11: ['30'] }
 const USUAL_MINUTES = ['00', '30']
 
 /** Whether a set can be delivered at a time: "2025-03-06 12:00". The kitchen has to be open then. */
-export function areServedAt({ catalogue, clock }: World, { restaurantId }: BuffetSet, deliveryTime: string) {
+export function areServedAt({ catalogue, clock }: World, { restaurantId }: SetMenu, deliveryTime: string) {
   const restaurant = catalogue.byId(restaurantId)!
   const [date = '', time = ''] = deliveryTime.split(' ')
   const [hour = '', minute = ''] = time.split(':')
@@ -111,8 +116,8 @@ export function areServedAt({ catalogue, clock }: World, { restaurantId }: Buffe
 }
 
 /** The cuisines of some sets, each with its lowest price. */
-export const cuisinesOf = (sets: BuffetSet[]): BuffetCuisine[] =>
-  [...new Set(sets.map(({ cuisine }) => cuisine))].map((cuisine) => {
+export const cuisinesOf = (sets: SetMenu[]) =>
+  [...new Set(sets.map(({ cuisine }) => cuisine))].map((cuisine): Bilingual<BuffetCuisine> => {
     const own = sets.filter((set) => set.cuisine === cuisine)
     return {
       cuisine,

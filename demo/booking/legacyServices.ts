@@ -2,9 +2,8 @@ import { Hono } from 'hono'
 import type { getLegacyReservation, LegacyReservation, submitLegacyReservation } from '@/booking/legacy/services'
 import { reserve } from '../orders/made/reserve.ts'
 import { answer, forUsersOf, insistSession } from '../server/answer.ts'
-import { inLanguage } from '../server/language.ts'
 import { insist } from '../server/refusal.ts'
-import { languageOf, queryOf } from '../server/request.ts'
+import { queryOf } from '../server/request.ts'
 import { momentOf } from '../world/calendar.ts'
 import type { World } from '../world/world.ts'
 
@@ -62,7 +61,8 @@ export function legacyServices(world: World) {
         status,
         userId,
         restaurantId,
-        ...inLanguage({ restaurantName: record.restaurantName, restaurantDesc: record.restaurantDesc }, languageOf(c)),
+        restaurantName: record.restaurantName,
+        restaurantDesc: record.restaurantDesc,
         restaurantAddress: record.address ?? '',
         restaurantContactNo: record.contactNo,
         restaurantImgBrand: record.imgBrand,

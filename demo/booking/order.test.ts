@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import type { BuffetOrder } from '@/booking/buffet/services'
 import { createDemo } from '../createDemo.ts'
 import { phoneOn } from '../phone.ts'
+import { inLanguage } from '../server/language.ts'
 import { people } from '../world/catalogue/known.ts'
 import { placeAt } from '../world/places.ts'
 
@@ -28,8 +29,10 @@ function ordering() {
     payAmount: number,
     { packet, wallet = 0, dishes = 9 }: Choices = {},
   ) {
-    const set = world.buffets.sets.find(({ name }) => name.startsWith(setName))!
-    const found = world.wallets.of(people.linMei).redPackets.find(({ name }) => packet && name.startsWith(packet.name))
+    const set = inLanguage(world.buffets.sets, 'en').find(({ name }) => name.startsWith(setName))!
+    const found = world.wallets
+      .of(people.linMei)
+      .redPackets.find(({ name }) => packet && name.en.startsWith(packet.name))
     return {
       deliveryTime: '2025-03-06 12:00',
       orderDishLists: set.categoryList

@@ -1,16 +1,16 @@
-import type { OrderDish } from '@/app/orders'
-import type { BuffetOrder, BuffetSet, ChosenDish } from '@/booking/buffet/services'
+import type { BuffetOrder, ChosenDish } from '@/booking/buffet/services'
 import type { OrderSubmitReply } from '@/checkout/order/services'
 import type { User } from '../account/users.ts'
 import { journeyOf } from '../checkout/journey.ts'
 import { isNamed, type Line, type SentLine } from '../checkout/lines.ts'
 import { insistOnAmounts, withPayment } from '../checkout/order/checkOrder.ts'
 import { acceptOrder } from '../checkout/order/placeOrder.ts'
-import { isMeal } from '../orders/orders.ts'
+import { isMeal, type OrderedDish } from '../orders/orders.ts'
+import type { Text } from '../server/language.ts'
 import { insist } from '../server/refusal.ts'
 import { rounded } from '../world/money.ts'
 import type { World } from '../world/world.ts'
-import { areServedAt } from './buffets.ts'
+import { areServedAt, type SetMenu } from './buffets.ts'
 import { markBuffet } from './record.ts'
 
 const texts = {
@@ -23,10 +23,10 @@ const texts = {
 /** The chosen dishes by category. Each category needs its number of dishes. */
 const chosenFrom = (
   { catalogue }: World,
-  { categoryList, restaurantId, restaurantName }: BuffetSet,
+  { categoryList, restaurantId, restaurantName }: SetMenu,
   chosen: ChosenDish[],
 ) =>
-  categoryList.map(({ categoryName, dishList, orderDishCount }): [string, OrderDish[]] => {
+  categoryList.map(({ categoryName, dishList, orderDishCount }): [Text, OrderedDish[]] => {
     const dishes = dishList.filter(({ dishId }) => chosen.some((dish) => dish.dishId === dishId))
     insist(dishes.length === orderDishCount, texts.dishes)
     return [
@@ -48,7 +48,7 @@ const chosenFrom = (
   })
 
 /** The set as one line of the order. Its count is the number of guests. */
-function lineOf({ categoryList, imgBrand, name, price, restaurantId }: BuffetSet, diners: number): Line {
+function lineOf({ categoryList, imgBrand, name, price, restaurantId }: SetMenu, diners: number): Line {
   const { categoryId } = categoryList[0]!
   const dish = { dishId: 0, dishName: name, dishPrice: price, dishImgs: imgBrand, categoryId, restaurantId }
   const sent = { ...dish, dishCount: diners, dishSpecs: [], dishItems: [], dishExtra: '' } as unknown as SentLine

@@ -1,14 +1,16 @@
-import type { OrderDish, OrderRecord } from '@/app/orders'
+import type { OrderRecord } from '@/app/orders'
+import type { OrderedDish, Recorded } from '../orders/orders.ts'
+import type { Text } from '../server/language.ts'
 import { update } from '../world/update.ts'
 
 interface PartyMenu extends Required<Pick<OrderRecord, 'numberOfDiners' | 'pricePerDiners'>> {
-  setName: string
+  setName: Text
   /** The chosen dishes by their category. */
-  courses: [categoryName: string, OrderDish[]][]
+  courses: [categoryName: Text, OrderedDish[]][]
 }
 
 /** Turns an order into one of a set menu. */
-export function markBuffet(record: OrderRecord, { courses, setName, ...menu }: PartyMenu) {
+export function markBuffet(record: Recorded<OrderRecord>, { courses, setName, ...menu }: PartyMenu) {
   update(record, {
     ...menu,
     orderDishLists: courses.flatMap(([, dishes]) => dishes.map((dish) => ({ ...dish, setName }))),

@@ -1,5 +1,4 @@
 import { join } from 'node:path'
-import { englishOf } from '../server/language.ts'
 import type { Levers } from '../server/levers.ts'
 
 export const levers: Levers = {
@@ -26,7 +25,7 @@ export const levers: Levers = {
       .map(({ startsAt, endsAt, offers }) => ({
         startsAt,
         endsAt,
-        offers: offers.map(({ record }) => `${record.seckillStock} × ${englishOf(record.productNameEn!)}`),
+        offers: offers.map(({ record }) => `${record.seckillStock} × ${record.productNameEn}`),
       })),
   }),
   page: join(import.meta.dirname, 'levers.html'),

@@ -1,6 +1,7 @@
 import { Hono } from 'hono'
 import type { getPromotionRestaurants, PromotionRestaurant } from '@/campaigns/hub/services'
-import { answerInLanguage } from '../server/answer.ts'
+import { answer } from '../server/answer.ts'
+import type { Bilingual } from '../server/language.ts'
 import { pageOf } from '../server/pageOf.ts'
 import { markersOf, queryOf } from '../server/request.ts'
 import { type NearbyRestaurant, restaurantsAround } from '../world/catalogue/around.ts'
@@ -10,7 +11,7 @@ import type { World } from '../world/world.ts'
 
 const restaurantWith =
   (promotionType: string) =>
-  ({ deals, distance, menu, record }: NearbyRestaurant): PromotionRestaurant => ({
+  ({ deals, distance, menu, record }: NearbyRestaurant): Bilingual<PromotionRestaurant> => ({
     restaurantId: record.restaurantId,
     restaurantName: record.restaurantName,
     imgBrand: record.imgBrand,
@@ -37,7 +38,7 @@ export const promotionServices = (world: World) =>
     const found = sorted(
       restricted(restaurantsAround(world.catalogue.all, markersOf(c), world.clock.now()), { promotionType }),
     )
-    return answerInLanguage<typeof getPromotionRestaurants>(
+    return answer<typeof getPromotionRestaurants>(
       c,
       pageOf(found, Number(pageNum), Number(pageSize)).map(restaurantWith(promotionType)),
       { success: true },

@@ -2,7 +2,7 @@ import type { Way } from '@/checkout/ways'
 import type { Position } from '@/kit/device/position'
 import { insist } from '../server/refusal.ts'
 import { noSuchRestaurant } from '../world/catalogue/catalogue.ts'
-import { dishesOn, type Goods } from '../world/catalogue/menu.ts'
+import { type CatalogueDish, dishesOn } from '../world/catalogue/menu.ts'
 import type { CatalogueRestaurant, Timing } from '../world/catalogue/restaurant.ts'
 import { metresBetween, nearby, places } from '../world/places.ts'
 import type { World } from '../world/world.ts'
@@ -40,7 +40,7 @@ function wayOf({ catalogue }: World, restaurant: CatalogueRestaurant, { delivery
   const goodsIn = (lines: SentLine[]) =>
     lines.flatMap(({ dishId, restaurantId }) => catalogue.dish(Number(restaurantId), Number(dishId)) ?? [])
   // What was bought in a flash sale stays in the user's country.
-  const [first]: Goods[] = goodsIn(lines.filter((line) => !redeems(line)))
+  const [first]: CatalogueDish[] = goodsIn(lines.filter((line) => !redeems(line)))
   const isForChina = lines[0]?.area === 'CN' || first?.deliveryArea?.[0] === 'China'
   return wayOfMallOrder(goodsIn(lines), isForChina)
 }

@@ -1,5 +1,4 @@
 import { join } from 'node:path'
-import { englishOf } from '../server/language.ts'
 import type { Levers } from '../server/levers.ts'
 import { toCents } from '../world/money.ts'
 import type { World } from '../world/world.ts'
@@ -60,7 +59,7 @@ export const levers: Levers = {
         time: last.time,
         dishes: lines.map(({ dish: { dishId, dishName, restaurantId }, price, stock }) => ({
           dishId,
-          dishName: englishOf(dishName),
+          dishName: dishName.en,
           restaurantId,
           price,
           goodsStock: stock.goodsStock,

@@ -1,17 +1,28 @@
 import type { CartItem } from '@/app/carts'
-import type { Dish, DishDetail } from '@/restaurant/services'
+import type { OrderSubmitPayload } from '@/checkout/order/services'
 import { redeem } from '../orders/flashDishes.ts'
-import { textOf } from '../server/language.ts'
+import { bothOf, type Text, type WithTexts } from '../server/language.ts'
+import type { CatalogueDish } from '../world/catalogue/menu.ts'
 import { toCents } from '../world/money.ts'
 import type { World } from '../world/world.ts'
 
-export type SentLine = Omit<CartItem, 'lineId'>
+/** A line as the app sends it, with names in the user's language. Those that the demo makes have them in both. */
+export type SentLine = WithTexts<
+  Omit<CartItem, 'lineId'>,
+  'dishExtra' | 'dishName' | 'itemName' | 'itemType' | 'restaurantName' | 'specName',
+  string | Text
+>
+
+/** An order as the app sends it. */
+export interface SentOrder extends Omit<OrderSubmitPayload, 'orderDishLists'> {
+  orderDishLists: SentLine[]
+}
 
 /** A line of an order as the catalogue has it now. */
 export interface Line {
   sent: SentLine
-  dish: Dish
-  size?: DishDetail
+  dish: CatalogueDish
+  size?: NonNullable<CatalogueDish['detailList']>[number]
   /** The price of one, with its size and options. */
   price: number
   /** The record that counts what is left: the size's, the dish's, or that of what the user bought. */
@@ -19,7 +30,7 @@ export interface Line {
 }
 
 /** The app sends names back in the language in which it got them. */
-export const isNamed = (both: string, name: string) => [both, ...Object.values(textOf(both))].includes(name)
+export const isNamed = (text: Text, name: string | Text) => [text, bothOf(text), ...Object.values(text)].includes(name)
 
 /** Whether a line redeems something that was bought in a flash sale. */
 export const redeems = ({ type }: SentLine) => type === 'seckillProduct' || type === 'goodsSeckillProduct'

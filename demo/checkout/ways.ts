@@ -1,6 +1,6 @@
 import type { DeliveryType } from '@/checkout/time/services'
 import type { Way } from '@/checkout/ways'
-import type { Goods } from '../world/catalogue/menu.ts'
+import type { CatalogueDish } from '../world/catalogue/menu.ts'
 
 interface WayFacts {
   /** What the records of its orders say. */
@@ -24,7 +24,7 @@ export const ways: Record<Way, WayFacts> = {
 const wayOfGoods: Partial<Record<string, Way>> = { send_msg: 'ticket', no_need_delivery: 'collect' }
 
 /** How an order from the mall reaches the user. The first goods with a delivery type decide for all. */
-export const wayOfMallOrder = (goods: Goods[], isForChina: boolean): Way =>
+export const wayOfMallOrder = (goods: CatalogueDish[], isForChina: boolean): Way =>
   isForChina
     ? 'toChina'
     : (wayOfGoods[goods.find(({ deliveryType }) => deliveryType)?.deliveryType ?? ''] ?? 'delivery')

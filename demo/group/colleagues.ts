@@ -1,8 +1,6 @@
-import type { Dish } from '@/restaurant/services'
 import type { SentLine } from '../checkout/lines.ts'
 import { lineOf } from '../orders/made/lineOf.ts'
-import { englishOf } from '../server/language.ts'
-import { bySales, dishesOn, isForGroups } from '../world/catalogue/menu.ts'
+import { bySales, type CatalogueDish, dishesOn, isForGroups } from '../world/catalogue/menu.ts'
 import { randomFrom } from '../world/pictures/random.ts'
 import type { World } from '../world/world.ts'
 import type { Choice, Group } from './groups.ts'
@@ -65,14 +63,18 @@ export const isColleague = ({ users }: World, userId: number) =>
   users.byId(userId)!.accounts.some((account) => account.startsWith(accountOf('')))
 
 /** Dishes whose options a colleague understands: they take the first of each kind. */
-const isSimple = ({ goodsStock, items = [], type }: Dish) =>
+const isSimple = ({ goodsStock, items = [], type }: CatalogueDish) =>
   goodsStock !== 0
   && !type
   && items.every(({ maxNumber, minNumber, mustSelectNumber }) => !maxNumber && !minNumber && !mustSelectNumber)
 
-function cartLine(world: World, userId: number, { detailList = [], dishId, items = [], restaurantId }: Dish): SentLine {
+function cartLine(
+  world: World,
+  userId: number,
+  { detailList = [], dishId, items = [], restaurantId }: CatalogueDish,
+): SentLine {
   const names = [detailList[0]?.detailName, ...items.map(({ itemList }) => itemList[0]!.itemName)]
-  const as = names.flatMap((name) => (name ? englishOf(name) : []))
+  const as = names.flatMap((name) => name?.en ?? [])
   const { dish, price, sent } = lineOf(world, userId, [restaurantId, dishId, 1, { as }])
   return {
     ...sent,

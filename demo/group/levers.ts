@@ -1,5 +1,4 @@
 import { join } from 'node:path'
-import { englishOf } from '../server/language.ts'
 import type { Levers } from '../server/levers.ts'
 import { places } from '../world/places.ts'
 import type { World } from '../world/world.ts'
@@ -72,7 +71,7 @@ export const levers: Levers = {
       .map((group) => ({
         groupId: group.orderTransactionId,
         leader: nameOf(world, group.leader),
-        restaurants: group.restaurants.map(({ record }) => englishOf(record.restaurantName)),
+        restaurants: group.restaurants.map(({ record }) => record.restaurantNameEn),
         members: group.members.length,
         finished: finishedOf(world, group).map(({ userId }) => nameOf(world, userId)),
         invitation: `/customer/#/child/pages/groupbuy/guide?shareId=${group.leader}&sn=${group.orderTransactionId}`,

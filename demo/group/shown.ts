@@ -6,8 +6,8 @@ import { type SentLine, sumOf } from '../checkout/lines.ts'
 import { deliveryFee } from '../checkout/price/deliveryFee.ts'
 import { partsOf } from '../orders/made/shareOut.ts'
 import { recordFor } from '../restaurant/services.ts'
-import { inLanguage } from '../server/language.ts'
-import { languageOf, markersOf, textFor } from '../server/request.ts'
+import type { Bilingual } from '../server/language.ts'
+import { markersOf } from '../server/request.ts'
 import type { CatalogueRestaurant } from '../world/catalogue/restaurant.ts'
 import type { World } from '../world/world.ts'
 import { finishedOf, type Group, type Member } from './groups.ts'
@@ -16,9 +16,6 @@ const together = { en: 'One delivery for all of you', zh: '全组一单配送' }
 
 /** The services write some ids as texts. */
 export const idAsText = (id: number) => String(id) as unknown as number
-
-const inLanguageOf = <Value>(c: Context, value: Value) =>
-  inLanguage(value, languageOf(c), ['driverRemark', 'nickName', 'orderRemark'])
 
 const recordOf = (c: Context, { clock }: World, { areaId }: Group, restaurant: CatalogueRestaurant) => ({
   ...recordFor(c, restaurant, clock.now()),
@@ -29,7 +26,7 @@ const recordOf = (c: Context, { clock }: World, { areaId }: Group, restaurant: C
 
 /** What somebody is told who starts or joins a group: where it can order. */
 export function termsFor(c: Context, world: World, group: Group) {
-  function listed(restaurant: CatalogueRestaurant): GroupRestaurant {
+  function listed(restaurant: CatalogueRestaurant): Bilingual<GroupRestaurant> {
     const { restaurantId } = restaurant.record
     const journey = journeyOf(world, { ...markersOf(c), lines: [{ restaurantId } as SentLine] })
     return {
@@ -41,8 +38,8 @@ export function termsFor(c: Context, world: World, group: Group) {
   }
   return {
     orderTransactionId: idAsText(group.orderTransactionId),
-    restaurantList: inLanguageOf(c, group.restaurants.map(listed)),
-    orderRemark: textFor(c, together),
+    restaurantList: group.restaurants.map(listed),
+    orderRemark: together,
   }
 }
 
@@ -59,8 +56,8 @@ export function progressFor(c: Context, world: World, group: Group) {
   const deliveryFees = equalParts(fees.deliveryfee)
   const packingFees = equalParts(fees.platformPackageFee)
 
-  /** What a member has submitted. Names are those of the catalogue, which has them in both languages. */
-  function choiceOf({ choice, userId }: Member): Partial<GroupMember> {
+  /** What a member has submitted. Everybody reads the names of dishes and restaurants in their own language. */
+  function choiceOf({ choice, userId }: Member): Partial<Bilingual<GroupMember>> {
     if (!choice) return {}
     const { lines, ...remarks } = choice
     const restaurants = [...new Set(lines.map(({ restaurantId }) => restaurantId))].map((id) => catalogue.byId(id)!)
@@ -84,7 +81,7 @@ export function progressFor(c: Context, world: World, group: Group) {
     }
   }
 
-  const orderUserList = members.map((member): GroupMember => {
+  const orderUserList = members.map((member): Bilingual<GroupMember> => {
     const { info } = users.byId(member.userId)!
     return {
       userId: idAsText(member.userId),
@@ -93,5 +90,5 @@ export function progressFor(c: Context, world: World, group: Group) {
       ...choiceOf(member),
     }
   })
-  return { status, orderUserList: inLanguageOf(c, orderUserList), orderRemark: textFor(c, together) }
+  return { status, orderUserList, orderRemark: together }
 }

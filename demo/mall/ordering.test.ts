@@ -8,6 +8,7 @@ import { createDemo } from '../createDemo.ts'
 import { pastPurchase } from '../orders/made/buy.ts'
 import { fromFlashSale } from '../orders/seed/wares.ts'
 import { phoneOn } from '../phone.ts'
+import { inLanguage } from '../server/language.ts'
 import { goods, mallShops, people } from '../world/catalogue/known.ts'
 
 const { chilliPost, morningCrate, teaLadder, thirdDrawer } = mallShops
@@ -71,7 +72,9 @@ test.each<[string, CartItem[], Partial<OrderSubmitPayload>, Expected]>([
 test('A red packet for the mall pays for the delivery', async () => {
   const demo = createDemo()
   const { order, submit } = orderingOn(demo, [chilliOil(6)], { kind: 'mall' })
-  const packet = demo.world.wallets.of(people.linMei).redPackets.find(({ name }) => name.startsWith('Mall delivery'))!
+  const packet = inLanguage(demo.world.wallets.of(people.linMei).redPackets, 'en').find(
+    ({ name }) => name === 'Mall delivery',
+  )!
   const body = await order({ payType: 'PAY_NOW', usedCouponCardList: [{ ...packet, useAmount: 4.9 }] })
   expect(await submit({ ...body, payServiceFee: 0, payAmount: 38.95 })).toMatchObject({ code: '1' })
 })

@@ -1,19 +1,18 @@
 import type { MallShop } from '@/app/shops'
 import type { OfferedGoods } from '@/mall/checkout/services'
 import type { GoodsCategory, MallGoods } from '@/mall/services'
-import type { MenuEntry } from '@/restaurant/services'
-import { englishOf } from '../server/language.ts'
-import type { Goods } from '../world/catalogue/menu.ts'
+import type { Bilingual } from '../server/language.ts'
+import type { CatalogueDish, MenuEntry } from '../world/catalogue/menu.ts'
 import type { CatalogueRestaurant } from '../world/catalogue/restaurant.ts'
 
 /** How much cheaper something is than before, on a badge. */
 function promotionOf(price: number, before = price) {
   const percent = Math.round((1 - price / before) * 100)
-  return percent > 0 ? { desc: `${percent}% off 立减${percent}%` } : undefined
+  return percent > 0 ? { desc: { en: `${percent}% off`, zh: `立减${percent}%` } } : undefined
 }
 
 /** Goods as the services answer them. Pages order at either price, so both are the same. Tax is added to the order. */
-export function goodsOf(goods: Goods) {
+export function goodsOf(goods: CatalogueDish) {
   const { dishBrief, dishId, dishImgs, dishName, dishPrice, goodsStock = 0, oldDishPrice } = goods
   const promotion = promotionOf(dishPrice, oldDishPrice)
   const price = { goodsPrice: dishPrice, goodsPriceWithTax: dishPrice }
@@ -25,7 +24,7 @@ export function goodsOf(goods: Goods) {
     goodsName: dishName,
     goodsNameEn: dishName,
     goodsBrief: dishBrief,
-    goodsBriefEn: dishBrief && englishOf(dishBrief),
+    goodsBriefEn: dishBrief?.en,
     goodsThumbs: dishImgs,
     goodsStock,
     goodsSalesCount: goods.monthSaleNumber ?? 0,
@@ -44,11 +43,11 @@ export function goodsOf(goods: Goods) {
     deliveryArea: goods.deliveryArea,
     isKelmoGoods: goods.isKelmoGoods,
     isSpiritGoods: goods.isSpiritGoods,
-  } satisfies MallGoods
+  } satisfies Bilingual<MallGoods>
 }
 
 /** Goods as they are offered at the checkout. */
-export const offeredGoodsOf = (goods: Goods): OfferedGoods => ({
+export const offeredGoodsOf = (goods: CatalogueDish): Bilingual<OfferedGoods> => ({
   goodsId: goods.dishId,
   goodsName: goods.dishName,
   goodsThumbs: goods.dishImgs,
@@ -59,18 +58,17 @@ export const offeredGoodsOf = (goods: Goods): OfferedGoods => ({
 })
 
 /** A category without its goods. Its picture is that of the first ones. */
-export const categoryOf = ({ category, dishList }: MenuEntry): GoodsCategory => ({
-  categoryId: category!.categoryId!,
-  categoryName: category!.categoryName,
-  categoryNameEn: englishOf(category!.categoryName),
+export const categoryOf = ({ category, dishList }: MenuEntry): Bilingual<GoodsCategory> => ({
+  ...category,
+  categoryNameEn: category.categoryName.en,
   image: dishList[0]?.dishImgs,
 })
 
 /** "goods/jar/rose-tea" as a part of the path of another picture. */
-export const wareOf = ({ dishImgs }: Goods) => dishImgs.split('/').slice(1).join('.')
+export const wareOf = ({ dishImgs }: CatalogueDish) => dishImgs.split('/').slice(1).join('.')
 
 /** A shop as the mall's services answer it. */
-export function mallShopOf({ mall, record }: CatalogueRestaurant): MallShop {
+export function mallShopOf({ mall, record }: CatalogueRestaurant): Bilingual<MallShop> {
   return {
     shopId: record.restaurantId,
     shopName: record.restaurantName,

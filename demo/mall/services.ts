@@ -1,19 +1,12 @@
 import { type Context, Hono } from 'hono'
-import type {
-  getGoods,
-  getGoodsCategories,
-  getGoodsOfCategory,
-  getShopBanners,
-  GoodsCategory,
-  searchGoods,
-} from '@/mall/services'
+import type { getGoods, getGoodsCategories, getGoodsOfCategory, getShopBanners, searchGoods } from '@/mall/services'
 import type { getShopInfoMarket } from '@/restaurant/services'
 import { findDishes } from '../restaurant/search/find.ts'
-import { answer, answerInLanguage } from '../server/answer.ts'
+import { answer } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import { queryOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
-import { bannerFor } from './banners.ts'
+import { adOf } from './banners.ts'
 import { goodsDetailFor } from './goodsDetail.ts'
 import { categoryOf, goodsOf, mallShopOf } from './records.ts'
 
@@ -36,32 +29,32 @@ export const services = ({ catalogue }: World) => {
 
   return new Hono()
     .basePath('/vavavuredirer/wxapi/shop')
-    .get('/info', (c) => answerInLanguage<typeof getShopInfoMarket>(c, mallShopOf(find(c))))
+    .get('/info', (c) => answer<typeof getShopInfoMarket>(c, mallShopOf(find(c))))
     .get('/shop/ad', (c) => {
       const ofShop = find(c).banners.filter(({ category }) => !category)
-      return answer<typeof getShopBanners>(c, ofShop.map(bannerFor(c)))
+      return answer<typeof getShopBanners>(c, ofShop.map(adOf))
     })
     .get('/goods/category/list', (c) => {
       const { banners, menu } = find(c)
-      return answerInLanguage<typeof getGoodsCategories>(
+      return answer<typeof getGoodsCategories>(
         c,
-        menu.map((entry, i): GoodsCategory => {
+        menu.map((entry, i) => {
           const category = categoryOf(entry)
-          const adList = banners.filter((banner) => banner.category === category.categoryNameEn).map(bannerFor(c))
+          const adList = banners.filter((banner) => banner.category === category.categoryNameEn).map(adOf)
           return { ...category, adList, ...(!i && { content: { goodsList: sent(entry.dishList.map(goodsOf)) } }) }
         }),
       )
     })
     .get('/goods/category/content', (c) => {
       const { goodsCategoryId } = queryOf<typeof getGoodsOfCategory>(c)
-      const entry = find(c).menu.find(({ category }) => category?.categoryId === Number(goodsCategoryId))
-      return answerInLanguage<typeof getGoodsOfCategory>(c, {
+      const entry = find(c).menu.find(({ category }) => category.categoryId === Number(goodsCategoryId))
+      return answer<typeof getGoodsOfCategory>(c, {
         content: { goodsList: sent(entry?.dishList.map(goodsOf) ?? []) },
       })
     })
     .get('/goods/filter', (c) => {
       const { dishList, dishListR } = findDishes(queryOf<typeof searchGoods>(c).keyword ?? '', find(c), false)
-      return answerInLanguage<typeof searchGoods>(c, sent([...dishList, ...dishListR].map(goodsOf)))
+      return answer<typeof searchGoods>(c, sent([...dishList, ...dishListR].map(goodsOf)))
     })
     .get('/goods/detail', (c) => {
       const goodsId = Number(queryOf<typeof getGoods>(c).goodsId)

@@ -2,7 +2,6 @@ import type { BillCycle, MemberCardType } from '@/app/memberCards'
 import type { MembershipOrderDetail } from '@/app/orders'
 import { pastMembership } from '../orders/made/buy.ts'
 import type { Placed } from '../orders/orders.ts'
-import { gift } from '../wallet/redPackets.ts'
 import { monthsLater } from '../world/calendar.ts'
 import { DAY } from '../world/clock.ts'
 import { feeIn } from '../world/money.ts'
@@ -28,17 +27,14 @@ export const VOUCHERS = 8
 
 const monthsOf = (billCycle: BillCycle) => (billCycle === 'oneTimeForYear' ? 12 : 1)
 
-const deliveryVoucher = (countryCode: string, days: number) =>
-  gift(
-    'Member delivery 会员配送红包',
-    '13',
-    feeIn(countryCode, 3),
-    days,
-    'Comes with the membership every month 会员每月权益',
-    {
-      obtainWay: 'memberCard',
-    },
-  )
+const deliveryVoucher = (countryCode: string, days: number) => ({
+  name: { en: 'Member delivery', zh: '会员配送红包' },
+  useWay: '13',
+  balance: feeIn(countryCode, 3),
+  days,
+  promotionDesc: { en: 'Comes with the membership every month', zh: '会员每月权益' },
+  obtainWay: 'memberCard',
+})
 
 /** The memberships of all users. They begin when an order is paid, and end or are renewed by the clock. */
 export function createMemberships(world: World) {

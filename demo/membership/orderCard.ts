@@ -80,7 +80,7 @@ export function orderCard(world: World, userId: number, countryCode: string, bod
     payTypeCode: payType,
     payTypeDesc: nameOf(payType),
     unionCardList: partners.map(({ cardName, cardNameEn, salePrice }) => ({
-      name: `${cardNameEn} ${cardName}`,
+      name: { en: cardNameEn, zh: cardName },
       sellPrice: salePrice,
     })),
   })

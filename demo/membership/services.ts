@@ -19,8 +19,8 @@ import type {
 import type { getMembershipEntrance } from '@/wallet/services'
 import type { User } from '../account/users.ts'
 import { addressOf, beginPayment } from '../checkout/pay/beginPayment.ts'
-import { isMembership, noSuchOrder } from '../orders/orders.ts'
-import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
+import { isMembership, noSuchOrder, type Recorded } from '../orders/orders.ts'
+import { answer, forUsersOf } from '../server/answer.ts'
 import { only } from '../server/only.ts'
 import { insist } from '../server/refusal.ts'
 import { markersOf, queryOf, type Sent, userIdOf } from '../server/request.ts'
@@ -31,7 +31,7 @@ import { cardPrices, partnerCards, plansIn } from './cards.ts'
 import { cancelCardOrder, notSoldHere, orderCard, unpaidCardOrders } from './orderCard.ts'
 
 /** What only the service for a single order tells. The rest stands in the lists of orders. */
-const priceOf = (order: MembershipOrderDetail): MembershipPrice => ({
+const priceOf = (order: Recorded<MembershipOrderDetail>): Recorded<MembershipPrice> => ({
   ...only(order, [
     'orderTransactionId',
     'payAmount',
@@ -96,7 +96,7 @@ export function services(world: World) {
     }
     if (!payAmount) {
       world.debts.credit({ id: randomUUID(), orderTransactionId, payType: 'PROMO_CODE', amount: 0 })
-      record.payTypeDesc = 'Invitation code 邀请码'
+      record.payTypeDesc = { en: 'Invitation code', zh: '邀请码' }
       return answer<typeof order>(c, names)
     }
     return answer<typeof order>(c, { ...names, ...(await beginPayment(c, world, debt, body)) })
@@ -193,7 +193,7 @@ export function services(world: World) {
       forUsers((c, { info }) => {
         const { orderTransactionId } = queryOf<typeof getMembershipOrder>(c)
         const { record } = world.orders.insistOwn(info.userId, orderTransactionId, isMembership)
-        return answerInLanguage<typeof getMembershipOrder>(c, priceOf(record))
+        return answer<typeof getMembershipOrder>(c, priceOf(record))
       }),
     )
 

@@ -1,9 +1,8 @@
 import type { CartItem } from '@/app/carts'
 import type { BoughtItem } from '@/restaurant/flashSale/services'
 import { isMallShop } from '../../src/app/shops/records.ts'
-import { chineseOf, englishOf, type Text } from '../server/language.ts'
+import type { Bilingual, Text } from '../server/language.ts'
 import { writtenTime } from '../world/calendar.ts'
-import type { Goods } from '../world/catalogue/menu.ts'
 import type { World } from '../world/world.ts'
 import { type Bought, type FlashDish, isPurchase, type Placed } from './orders.ts'
 
@@ -30,7 +29,7 @@ export const statusOf = (world: World, order: Bought) =>
 /** The dish that a line of an order redeems, or why it can't. */
 export function redeem(
   world: World,
-  { dishId, restaurantId, seckillOrderId }: Omit<CartItem, 'lineId'>,
+  { dishId, restaurantId, seckillOrderId }: Pick<CartItem, 'dishId' | 'restaurantId' | 'seckillOrderId'>,
   userId?: number,
 ): { flashDish?: FlashDish; whyNot?: Text } {
   const order = world.orders.find(String(seckillOrderId))
@@ -73,23 +72,23 @@ export const usableAt = (world: World, userId: number, shopId: number) =>
     .map((order) => itemOf(world, order))
     .filter(({ status }) => status === 1)
 
-export function itemOf(world: World, order: FlashPurchase): BoughtItem {
+export function itemOf(world: World, order: FlashPurchase): Bilingual<BoughtItem> {
   const { countryCode, flashDish, record } = order
   const { dishId, goodsStock, price, until, wasAtCounter } = flashDish
   const shopId = record.shopId!
   const dish = world.catalogue.dish(shopId, dishId)!
-  const { categoryId, deliveryType, goodsSpec } = dish as Partial<Goods>
-  const { minOrderAmount, seckillMinOrderAmount } = world.catalogue.byId(shopId)!.record
+  const { categoryId, deliveryType, goodsSpec } = dish
+  const { minOrderAmount, restaurantName, seckillMinOrderAmount } = world.catalogue.byId(shopId)!.record
   const dishCount = record.orderItemList[0]!.itemCount
   return {
     id: Number(record.orderTransactionId),
     status: statusOfItem(world, order),
     productId: dishId,
-    productName: chineseOf(dish.dishName),
-    productNameEn: englishOf(dish.dishName),
+    productName: dish.dishName.zh,
+    productNameEn: dish.dishName.en,
     shopId,
-    shopName: chineseOf(record.shopName!),
-    shopNameEn: englishOf(record.shopName!),
+    shopName: restaurantName.zh,
+    shopNameEn: restaurantName.en,
     seckillPrice: price,
     origPrice: dish.dishPrice,
     imgUrl: dish.dishThumbs ?? dish.dishImgs,

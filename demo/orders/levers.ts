@@ -1,5 +1,5 @@
 import { join } from 'node:path'
-import { englishOf } from '../server/language.ts'
+import { inLanguage } from '../server/language.ts'
 import type { Levers } from '../server/levers.ts'
 import type { World } from '../world/world.ts'
 import { closeRequest, outcomes } from './afterSale/outcomes.ts'
@@ -49,22 +49,22 @@ export const levers: Levers = {
         nickName: nameOf(order),
         orderTransactionId: order.record.orderTransactionId,
         orderSn: order.record.orderSn,
-        standing: englishOf(order.record.orderStatusDesc),
+        standing: inLanguage(order.record.orderStatusDesc, 'en'),
         until: order.stage.until,
       })),
       itemsForCounters: usableAtCounters(world).map((order) => ({
         nickName: nameOf(order),
         orderTransactionId: order.record.orderTransactionId,
-        name: englishOf(order.record.orderItemList[0]!.itemName),
-        shopName: englishOf(order.record.shopName!),
+        name: inLanguage(order.record.orderItemList[0]!.itemName, 'en'),
+        shopName: inLanguage(order.record.shopName, 'en'),
         left: order.flashDish.goodsStock,
       })),
       openRequests: afterSale.all.filter(isOpen).map(({ id, order, record }) => ({
         id,
         nickName: nameOf(order),
         orderSn: order.record.orderSn,
-        problem: englishOf(record.problem),
-        appeal: englishOf(record.appeal),
+        problem: inLanguage(record.problem, 'en'),
+        appeal: inLanguage(record.appeal, 'en'),
       })),
       outbox,
     }

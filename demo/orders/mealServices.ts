@@ -4,7 +4,7 @@ import type { cancelOrder, confirmPickup, getGroupOrder } from '@/orders/service
 import { CANCELLED } from '../../src/app/orders/records.ts'
 import { answer, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
-import { queryOf, textFor } from '../server/request.ts'
+import { queryOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
 import { cancel, reasons } from './life/cancel.ts'
 import { advance } from './life/life.ts'
@@ -46,7 +46,7 @@ export function mealServices(world: World) {
         if (outcome === 'cancelled') cancel(world, order, reasons.user)
         return answer<typeof cancelOrder>(c, {
           success: outcome === 'cancelled',
-          message: textFor(c, outcomes[outcome]),
+          message: outcomes[outcome],
         })
       }),
     )

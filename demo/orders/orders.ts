@@ -1,5 +1,13 @@
-import type { GroupOrderRecord, MembershipOrderDetail, OrderEntry, OrderRecord, Purchase } from '@/app/orders'
+import type {
+  GroupOrderRecord,
+  MembershipOrderDetail,
+  OrderDish,
+  OrderEntry,
+  OrderRecord,
+  Purchase,
+} from '@/app/orders'
 import type { OrderComment } from '@/orders/rating/services'
+import type { Text, WithTexts } from '../server/language.ts'
 import { pageOf } from '../server/pageOf.ts'
 import { insist } from '../server/refusal.ts'
 import { writtenTime } from '../world/calendar.ts'
@@ -20,11 +28,32 @@ export interface FlashDish {
   wasAtCounter?: boolean
 }
 
+/** An order, or a part of one, with its texts in both languages. Some of them came from the app, in the user's language. */
+export type Recorded<Entry> = WithTexts<
+  Entry,
+  | 'categoryName'
+  | 'dishExtra'
+  | 'dishName'
+  | 'itemName'
+  | 'itemType'
+  | 'name'
+  | 'orderStatusDesc'
+  | 'orderTips'
+  | 'payTypeDesc'
+  | 'promotionName'
+  | 'restaurantName'
+  | 'setName'
+  | 'shopName'
+  | 'specName',
+  string | Text
+>
+
+export type OrderedDish = Recorded<OrderDish>
+
 /** An order of any kind. */
 interface NewOrder<Entry extends OrderEntry> {
   userId: number
-  /** Its texts are in both languages, except those that the user wrote. */
-  record: Entry
+  record: Recorded<Entry>
   /** The default is now. */
   placedAt?: number
   /** Where it is paid. The default is the user's country. */

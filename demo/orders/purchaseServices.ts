@@ -2,7 +2,7 @@ import { Hono } from 'hono'
 import type { getPurchase } from '@/app/orders'
 import type { cancelPurchase } from '@/orders/services'
 import type { BoughtItem, getBoughtItem, getBoughtItems, getLatestBoughtItem } from '@/restaurant/flashSale/services'
-import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
+import { answer, forUsersOf } from '../server/answer.ts'
 import { queryOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
 import { hasFlashDish, itemOf, itemsOf, usableAt } from './flashDishes.ts'
@@ -42,7 +42,7 @@ export function purchaseServices(world: World) {
       '/zazoverevezur/wxapi/seckill/customer/list/seckill/selectByTransId',
       forUsers((c, { info }) => {
         const order = world.orders.insistOwn(info.userId, queryOf<typeof getBoughtItem>(c).transId, isPurchase)
-        return answerInLanguage<typeof getBoughtItem>(c, hasFlashDish(order) ? itemOf(world, order) : null)
+        return answer<typeof getBoughtItem>(c, hasFlashDish(order) ? itemOf(world, order) : null)
       }),
     )
     .get(
@@ -50,7 +50,7 @@ export function purchaseServices(world: World) {
       forUsers((c, { info }) => {
         const { status } = queryOf<typeof getBoughtItems>(c)
         const items = itemsOf(world, info.userId)
-        return answerInLanguage<typeof getBoughtItems>(
+        return answer<typeof getBoughtItems>(
           c,
           items.filter((item) => !status || item.status === Number(status)),
         )
@@ -61,9 +61,9 @@ export function purchaseServices(world: World) {
       forUsers((c, { info }) => {
         const { seckillOrderId, shopId } = queryOf<typeof getLatestBoughtItem>(c)
         const usable = usableAt(world, info.userId, Number(shopId))
-        const isAskedFor = ({ id }: BoughtItem) => id === Number(seckillOrderId)
+        const isAskedFor = ({ id }: Pick<BoughtItem, 'id'>) => id === Number(seckillOrderId)
         const items = [...usable.filter(isAskedFor), ...usable.filter((item) => !isAskedFor(item))]
-        return answerInLanguage<typeof getLatestBoughtItem>(
+        return answer<typeof getLatestBoughtItem>(
           c,
           items.length
             ? {

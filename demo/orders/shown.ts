@@ -9,7 +9,7 @@ import type {
   Purchase,
 } from '@/app/orders'
 import { CANCELLED } from '../../src/app/orders/records.ts'
-import { inLanguage } from '../server/language.ts'
+import { only } from '../server/only.ts'
 import { fullAddress, languageOf, textFor, userIdOf } from '../server/request.ts'
 import { hasRedPacket } from '../wallet/claims.ts'
 import { dayAhead, nameOfDay } from '../world/calendar.ts'
@@ -19,19 +19,8 @@ import type { World } from '../world/world.ts'
 import { statusOf } from './flashDishes.ts'
 import { riderAt } from './life/rider.ts'
 import { unpaid } from './life/stages.ts'
-import { type Bought, isGroup, isMeal, type Meal, type Placed } from './orders.ts'
+import { type Bought, isGroup, isMeal, type Meal, type Placed, type Recorded } from './orders.ts'
 import { listed, sent } from './sent.ts'
-
-const byUsers = [
-  'consignee',
-  'deliveryAddress',
-  'driverRemark',
-  'mobile',
-  'nickName',
-  'orderRemark',
-  'pickupContacts',
-  'receiveEmail',
-]
 
 /** The fields that everybody may see. Names, addresses and phone numbers aren't among them. */
 const open = [
@@ -75,14 +64,13 @@ const open = [
 const waitsForPayment = { en: 'Waiting for payment', zh: '等待付款' }
 const cancelled = { en: 'This order was cancelled', zh: '订单已取消' }
 
-const payingOf = ({ payAmountOrig, walletPayAmount }: OrderRecord) => toCents(walletPayAmount + payAmountOrig)
+const payingOf = ({ payAmountOrig, walletPayAmount }: Meal['record']) => toCents(walletPayAmount + payAmountOrig)
 
 /** Orders as the reader may see them now. */
 export function ordersFor(c: Context, world: World) {
   const now = world.clock.now()
   const language = languageOf(c)
   const viewer = userIdOf(c, world)
-  const written = <Entry extends object>(record: Entry) => inLanguage(record, language, byUsers)
 
   /** The delivery time in words, with "Today" and "Tomorrow". */
   function timeInWords({ countryCode, record: { deliveryTime = '' } }: Meal) {
@@ -92,18 +80,21 @@ export function ordersFor(c: Context, world: World) {
   }
 
   /** Every second order has a survey. */
-  const surveyOf = ({ orderStatus, orderTransactionId }: OrderRecord | Purchase): Pick<OrderRecord, 'userSurveyUrl'> =>
+  const surveyOf = ({
+    orderStatus,
+    orderTransactionId,
+  }: (Meal | Bought)['record']): Pick<OrderRecord, 'userSurveyUrl'> =>
     orderStatus === 9 && Number(orderTransactionId) % 2 === 0
       ? { userSurveyUrl: fullAddress(c, '/policy/survey.html') }
       : {}
 
   /** Only the orders of groups and of others say who ordered. A group's members are in an answer of their own. */
-  function meal(order: Meal): OrderRecord {
-    const { orderUserList, ...record } = order.record as GroupOrderRecord
+  function meal(order: Meal): Recorded<OrderRecord> {
+    const { orderUserList, ...record } = order.record as Recorded<GroupOrderRecord>
     const restaurant = world.catalogue.byId(record.restaurantId)
     const rider = riderAt(order, now)
     return {
-      ...written(record),
+      ...record,
       userId: orderUserList || order.userId !== viewer ? order.userId : undefined,
       deliveryTimeRange: timeInWords(order),
       haveRedPackage: hasRedPacket(order, now) ? 'Y' : 'N',
@@ -113,9 +104,9 @@ export function ordersFor(c: Context, world: World) {
     }
   }
 
-  const forOthers = (record: OrderRecord) =>
+  const forOthers = (record: Recorded<OrderRecord>) =>
     ({
-      ...Object.fromEntries(open.map((name) => [name, record[name]])),
+      ...only(record, open),
       orderSn: '',
       orderRemark: '',
       driverRemark: '',
@@ -123,18 +114,16 @@ export function ordersFor(c: Context, world: World) {
       walletPayAmount: 0,
       payAmountOrig: payingOf(record),
       // Somebody else pays.
-      ...(record.orderStatus === unpaid.orderStatus && { orderStatusDesc: textFor(c, waitsForPayment) }),
+      ...(record.orderStatus === unpaid.orderStatus && { orderStatusDesc: waitsForPayment }),
       // Only the user reads the reason, and where the money is.
-      ...(record.orderStatus === CANCELLED && { orderStatusDesc: textFor(c, cancelled), orderTips: '' }),
-    }) as OrderRecord
-
-  const guestsOf = (order: Placed<GroupOrderRecord>) => written(order.record.orderUserList)
+      ...(record.orderStatus === CANCELLED && { orderStatusDesc: cancelled, orderTips: '' }),
+    }) as Recorded<OrderRecord>
 
   /** What a guest gets of a group's order. There is nothing left for them to pay here. */
-  function ownPart(order: Placed<GroupOrderRecord>): OrderRecord {
+  function ownPart(order: Placed<GroupOrderRecord>): Recorded<OrderRecord> {
     const record = forOthers(meal(order))
-    const { orderDishList, payAmountOrig } = guestsOf(order).find(({ userId }) => userId === viewer)!
-    const isOwn = ({ restaurantId }: OrderRestaurant) =>
+    const { orderDishList, payAmountOrig } = order.record.orderUserList.find(({ userId }) => userId === viewer)!
+    const isOwn = ({ restaurantId }: Recorded<OrderRestaurant>) =>
       orderDishList.some((dish) => dish.restaurantId === restaurantId)
     return {
       ...record,
@@ -145,22 +134,22 @@ export function ordersFor(c: Context, world: World) {
     }
   }
 
-  function entry(order: Placed): OrderEntry {
-    if (!isMeal(order)) return listed(written(order.record))
+  function entry(order: Placed): Recorded<OrderEntry> {
+    if (!isMeal(order)) return listed(order.record)
     return listed(order.userId !== viewer && isGroup(order) ? ownPart(order) : meal(order))
   }
 
   return {
-    purchase: (order: Bought): Purchase =>
+    purchase: (order: Bought): Recorded<Purchase> =>
       sent({
-        ...written(order.record),
+        ...order.record,
         seckillProductStatus: statusOf(world, order),
         ...surveyOf(order.record),
       }),
     entry: (order: Placed) => sent(entry(order)),
 
     /** In the history the dishes are listed by restaurant, and the total has another name. */
-    past(order: Placed): PastEntry {
+    past(order: Placed): Recorded<PastEntry> {
       const shown = entry(order)
       if (!('totalAmount' in shown)) return sent(shown)
       const { totalAmount: payAmount, ...record } = shown
@@ -179,17 +168,17 @@ export function ordersFor(c: Context, world: World) {
     detail: (order: Meal) => sent(order.userId === viewer ? meal(order) : forOthers(meal(order))),
 
     /** Members of the group see each other's names. */
-    group(order: Placed<GroupOrderRecord>): GroupOrderRecord {
+    group(order: Placed<GroupOrderRecord>): Recorded<GroupOrderRecord> {
       const { userId } = order
       const record = userId === viewer ? meal(order) : forOthers(meal(order))
-      const guests = guestsOf(order)
+      const guests = order.record.orderUserList
       const isMember = userId === viewer || guests.some((guest) => guest.userId === viewer)
       return sent({
         ...record,
         userId,
         orderUserList: isMember
           ? guests
-          : guests.map((guest, i): OrderGuest => ({
+          : guests.map((guest, i): Recorded<OrderGuest> => ({
               ...guest,
               nickName: textFor(c, { en: `Guest ${i + 1}`, zh: `同伴${i + 1}` }),
               userHeadImg: undefined,

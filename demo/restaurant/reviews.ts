@@ -1,4 +1,5 @@
 import type { RestaurantRating, RestaurantReview } from '@/restaurant/services'
+import { bothOf, type Text, type WithTexts } from '../server/language.ts'
 import { dishesOn } from '../world/catalogue/menu.ts'
 import type { CatalogueRestaurant } from '../world/catalogue/restaurant.ts'
 import { DAY } from '../world/clock.ts'
@@ -39,15 +40,21 @@ const words: [score: number, text: string][] = [
   [5, 'The sauce alone is worth the order. I kept the jar.'],
 ]
 
-const replies: Record<number, string> = {
-  2: 'We are sorry. The kitchen was short of one wok that evening; please write to us. 非常抱歉，当晚出餐慢了，请联系我们。',
-  3: 'Thank you, we now pack the vegetables apart. 谢谢提醒，蔬菜以后单独装。',
-  4: 'Thank you! See you soon. 谢谢支持，欢迎再来！',
+const replies: Record<number, Text> = {
+  2: {
+    en: 'We are sorry. The kitchen was short of one wok that evening; please write to us.',
+    zh: '非常抱歉，当晚出餐慢了，请联系我们。',
+  },
+  3: { en: 'Thank you, we now pack the vegetables apart.', zh: '谢谢提醒，蔬菜以后单独装。' },
+  4: { en: 'Thank you! See you soon.', zh: '谢谢支持，欢迎再来！' },
 }
+
+/** A review with the names of dishes. Its words are the user's. */
+type Review = WithTexts<RestaurantReview, 'dishName' | 'restaurantReply', string | Text>
 
 /** A review that a user wrote after a meal. */
 interface WrittenReview {
-  review: RestaurantReview
+  review: Review
   scores: Record<keyof RestaurantRating, number>
 }
 
@@ -78,8 +85,8 @@ export function ratingOf(
 /** All reviews of a restaurant, the newest first. */
 export function reviewsOf({ record, menu, reviewCount }: CatalogueRestaurant, written: WrittenReview[], now: number) {
   const dishes = dishesOn(menu.slice(0, 3))
-  const initial = Array.from({ length: reviewCount }, (_, i): RestaurantReview => {
-    const { pick, next } = randomFrom(`${i} ${record.restaurantName}`)
+  const initial = Array.from({ length: reviewCount }, (_, i): Review => {
+    const { pick, next } = randomFrom(`${i} ${bothOf(record.restaurantName)}`)
     const nickName = pick(guests)
     const [commentScore, commentText] = pick(words)
     const eaten = Array.from({ length: 1 + Math.floor(next() * 3) }, () => pick(dishes))

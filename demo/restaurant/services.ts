@@ -1,8 +1,6 @@
 import { type Context, Hono } from 'hono'
-import type { Restaurant } from '@/app/shops'
 import type { getFavourites } from '@/me/favourites/services'
 import type {
-  Dish,
   getDish,
   getFavourite,
   getMenu,
@@ -12,19 +10,18 @@ import type {
   getShopInfo,
   getSpecialOffers,
   getVouchers,
-  MenuEntry,
   saveFavourite,
 } from '@/restaurant/services'
-import { type Answer, answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
-import { inLanguage } from '../server/language.ts'
+import { type Answer, answer, forUsersOf } from '../server/answer.ts'
+import type { Bilingual } from '../server/language.ts'
 import { pageOf } from '../server/pageOf.ts'
 import { insist } from '../server/refusal.ts'
-import { fullAddress, languageOf, markersOf, queryOf, userIdOf } from '../server/request.ts'
+import { fullAddress, markersOf, queryOf, userIdOf } from '../server/request.ts'
 import { isNewYearSeason } from '../world/calendar.ts'
 import { noSuchRestaurant } from '../world/catalogue/catalogue.ts'
 import { mostOrdered } from '../world/catalogue/listing.ts'
-import { bySales, dishesOn, isForGroups } from '../world/catalogue/menu.ts'
-import { type CatalogueRestaurant, everyDishOf } from '../world/catalogue/restaurant.ts'
+import { bySales, type CatalogueDish, dishesOn, isForGroups, type MenuEntry } from '../world/catalogue/menu.ts'
+import { type CatalogueRestaurant, everyDishOf, type RestaurantRecord } from '../world/catalogue/restaurant.ts'
 import { metresBetween } from '../world/places.ts'
 import type { World } from '../world/world.ts'
 import { ratingOf, reviewsOf } from './reviews.ts'
@@ -37,14 +34,14 @@ const menuForGroups = (menu: MenuEntry[]) =>
   menu.map((entry) => ({ ...entry, dishList: entry.dishList.filter(isForGroups) }))
 
 /** The best sellers that aren't sold out. */
-const recommended = (dishes: Dish[]) =>
+const recommended = (dishes: CatalogueDish[]) =>
   dishes
     .filter(({ goodsStock, isSeckillDish }) => goodsStock !== 0 && isSeckillDish !== 'Y')
     .sort(bySales)
     .slice(0, 6)
 
 /** A restaurant's record, as it is now for this phone. */
-export function recordFor(c: Context, { record, reach, ...where }: CatalogueRestaurant, now: number): Restaurant {
+export function recordFor(c: Context, { record, reach, ...where }: CatalogueRestaurant, now: number): RestaurantRecord {
   const distance = Math.round(metresBetween(where, markersOf(c)))
   return {
     ...record,
@@ -56,7 +53,7 @@ export function recordFor(c: Context, { record, reach, ...where }: CatalogueRest
   }
 }
 
-function favouriteOf({ menu, record }: CatalogueRestaurant): Answer<typeof getFavourites>[number] {
+function favouriteOf({ menu, record }: CatalogueRestaurant): Bilingual<Answer<typeof getFavourites>[number]> {
   const best = recommended(dishesOn(menu))
   return {
     restaurantId: record.restaurantId,
@@ -86,17 +83,15 @@ export function services(world: World) {
 
   return new Hono()
     .basePath('/vavavuredirer/wxapi')
-    .get('/restaurant/vip/info/v2', (c) =>
-      answerInLanguage<typeof getShopInfo>(c, recordFor(c, find(c), world.clock.now())),
-    )
+    .get('/restaurant/vip/info/v2', (c) => answer<typeof getShopInfo>(c, recordFor(c, find(c), world.clock.now())))
     .get('/order/restaurant/dishs', (c) => {
       const { menu, newYearMenu } = find(c)
       const isForGroup = queryOf<typeof getMenu>(c).groupOrder === 'Y'
       const shown = isForNewYear(c) ? newYearMenu : isForGroup ? menuForGroups(menu) : menu
-      return answerInLanguage<typeof getMenu>(
+      return answer<typeof getMenu>(
         c,
         shown.map(({ category, dishList }) => ({
-          category: category && { categoryName: category.categoryName },
+          category: { categoryName: category.categoryName },
           dishList: dishList.map((dish) => world.likes.shownTo(userIdOf(c, world), dish)),
         })),
       )
@@ -106,7 +101,7 @@ export function services(world: World) {
       const dish = world.catalogue.all.flatMap(everyDishOf).find((dish) => dish.dishId === dishId)
       insist(dish, goneDish)
       const { imgTop } = world.catalogue.byId(dish.restaurantId)!.record
-      return answerInLanguage<typeof getDish>(c, {
+      return answer<typeof getDish>(c, {
         ...dish,
         dishOldPrice: dish.oldDishPrice,
         // Dishes of the deals programme have a page of their own, which shows more than the menu.
@@ -114,14 +109,14 @@ export function services(world: World) {
       })
     })
     .get('/restaurant/vip/dishRecommended', (c) =>
-      answerInLanguage<typeof getRecommendedDishes>(c, recommended(dishesOn(find(c).menu))),
+      answer<typeof getRecommendedDishes>(c, recommended(dishesOn(find(c).menu))),
     )
     .get('/restaurant/vip/SeckillDish', (c) => {
       const offers = dishesOn(find(c).menu).filter(({ isSeckillDish }) => isSeckillDish === 'Y')
-      return answerInLanguage<typeof getSpecialOffers>(c, offers)
+      return answer<typeof getSpecialOffers>(c, offers)
     })
     .get('/restaurant/vip/saleRed', (c) =>
-      answerInLanguage<typeof getVouchers>(c, { vouchers: find(c).vouchers, restaurantRed: [] }),
+      answer<typeof getVouchers>(c, { vouchers: find(c).vouchers, restaurantRed: [] }),
     )
     .get('/restaurant/comment/list/v2', (c) => {
       const restaurant = find(c)
@@ -132,7 +127,7 @@ export function services(world: World) {
         avatarUrl: avatarUrl && fullAddress(c, avatarUrl),
       }))
       return answer<typeof getReviews>(c, {
-        commentList: inLanguage(page, languageOf(c), ['commentText', 'nickName']),
+        commentList: page,
         total: reviews.length,
       })
     })
@@ -160,7 +155,7 @@ export function services(world: World) {
     .get(
       '/analysis/restaurant/myfavorite',
       forUsers((c, { info }) =>
-        answerInLanguage<typeof getFavourites>(
+        answer<typeof getFavourites>(
           c,
           world.favourites.of(info.userId).map((id) => favouriteOf(world.catalogue.byId(id)!)),
         ),

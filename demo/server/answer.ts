@@ -1,7 +1,7 @@
 import type { Context, ErrorHandler } from 'hono'
 import type { User } from '../account/users.ts'
 import type { World } from '../world/world.ts'
-import { inLanguage } from './language.ts'
+import { type Bilingual, inLanguage } from './language.ts'
 import { insist, Refusal } from './refusal.ts'
 import { isSessionOver, languageOf, textFor, userIdOf, userOf } from './request.ts'
 
@@ -28,19 +28,15 @@ function nullIfEmpty(value: unknown): unknown {
 }
 
 /**
- * Answers what one of the app's endpoints awaits: `answer<typeof getMenu>(c, menu)`. A record that a function makes needs
- * its type there, as in `dishes.map((dish): KnownDish => ({ … }))`: otherwise a field that the app calls differently is no
- * error.
+ * Answers what one of the app's endpoints awaits: `answer<typeof getMenu>(c, menu)`. The demo's own texts are in both languages
+ * in it, and the reader gets one. A record that a function makes needs its type there, as in
+ * `dishes.map((dish): Bilingual<KnownDish> => ({ … }))`: otherwise a field that the app calls differently is no error.
  */
-export const answer = <From extends Endpoint = never>(c: Context, data: Answer<From>, more?: Partial<Envelope>) =>
-  c.json<Envelope>({ code: '1', data: nullIfEmpty(data), message: '', ...more })
-
-/** The same for records in both languages, such as those of the catalogue. */
-export const answerInLanguage = <From extends Endpoint = never>(
+export const answer = <From extends Endpoint = never>(
   c: Context,
-  data: Answer<From>,
+  data: Bilingual<Answer<From>>,
   more?: Partial<Envelope>,
-) => answer<From>(c, inLanguage(data, languageOf(c)), more)
+) => c.json<Envelope>({ code: '1', data: nullIfEmpty(inLanguage(data, languageOf(c))), message: '', ...more })
 
 /** The operator's newer services have another code for success. */
 export const byNewService = { code: 2001 }

@@ -1,34 +1,54 @@
 /** The languages of the services. */
 export type Language = 'en' | 'zh'
 
-export type Text = Record<Language, string>
+/**
+ * A text of the demo's own. Answers have it in the reader's language, or in both. What users have written is a plain string,
+ * and everybody reads it as it is.
+ */
+export interface Text extends Record<Language, string> {
+  vn?: string
+}
 
-/** Splits a text of the catalogue, such as "Dandan noodles 担担面", at its first Chinese letter. */
-export function textOf(both: string): Text {
-  const start = both.search(/[\u2e80-\uffff]/)
-  return start < 1 ? { en: both, zh: both } : { en: both.slice(0, start).trimEnd(), zh: both.slice(start) }
+/** A record of the app with some fields in both languages, however deep they are in it. */
+export type WithTexts<Value, Fields extends string, In = Text> = Value extends object
+  ? { [Name in keyof Value]: Name extends Fields ? TextsFor<Value[Name], In> : WithTexts<Value[Name], Fields, In> }
+  : Value
+type TextsFor<Value, In> = Value extends string ? In : Value extends unknown[] ? TextsFor<Value[number], In>[] : Value
+
+/** The same where any field can be in both languages. */
+export type Bilingual<Value> = Value extends string
+  ? string extends Value
+    ? string | Text
+    : Value
+  : Value extends object
+    ? { [Name in keyof Value]: Bilingual<Value[Name]> }
+    : Value
+
+/** The same in one language. */
+type InOneLanguage<Value> = Value extends Text
+  ? string
+  : Value extends object
+    ? { [Name in keyof Value]: InOneLanguage<Value[Name]> }
+    : Value
+
+/** Both languages, one after the other: "Dandan noodles 担担面". */
+export const bothOf = ({ en, zh }: Text) => (en === zh ? en : `${en} ${zh}`)
+
+/** In these fields, the operator's services write both languages for English readers. */
+const written = new Set(['dishName', 'restaurantName', 'goodsName', 'goodsNameEn', 'shopNameEn'])
+
+const isText = (value: object): value is Text => 'en' in value && 'zh' in value && typeof value.en === 'string'
+
+/** A record with its texts in the reader's language. */
+export function inLanguage<Value>(value: Value, language: Language): InOneLanguage<Value> {
+  const read = (value: unknown, name = ''): unknown => {
+    if (typeof value !== 'object' || !value) return value
+    if (Array.isArray(value)) return value.map((item) => read(item))
+    if (isText(value)) return language === 'en' && written.has(name) ? bothOf(value) : value[language]
+    return Object.fromEntries(Object.entries(value).map(([name, field]) => [name, read(field, name)]))
+  }
+  return read(value) as InOneLanguage<Value>
 }
 
 /** The text in lower case without accents, so that "le loi" finds "Lê Lợi". */
 export const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase().replaceAll('đ', 'd')
-
-export const englishOf = (both: string) => textOf(both).en
-export const chineseOf = (both: string) => textOf(both).zh
-
-/** These fields keep both names for English readers. */
-const keepsBoth = ['dishName', 'restaurantName', 'goodsName', 'goodsNameEn', 'shopNameEn']
-
-/** A record in one language. Fields that users wrote (`byUsers`) stay as they are. */
-export function inLanguage<Value>(value: Value, language: Language, byUsers: string[] = []): Value {
-  const read = (value: unknown, key = ''): unknown => {
-    if (byUsers.includes(key)) return value
-    if (Array.isArray(value)) return value.map((item) => read(item))
-    if (typeof value === 'string') {
-      if (/^(\{|\[\{)/.test(value)) return JSON.stringify(read(JSON.parse(value)))
-      return language === 'en' && keepsBoth.includes(key) ? value : textOf(value)[language]
-    }
-    if (typeof value !== 'object' || !value) return value
-    return Object.fromEntries(Object.entries(value).map(([key, item]) => [read(key), read(item, key)]))
-  }
-  return read(value) as Value
-}

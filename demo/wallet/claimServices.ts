@@ -1,17 +1,17 @@
 import { Hono } from 'hono'
-import type { GrantedPacket } from '@/app/wallet'
 import type { claimRedPacket } from '@/wallet/services'
 import { endsOf } from '../account/nameForOthers.ts'
 import { answer, forUsersOf } from '../server/answer.ts'
-import { inLanguage, type Text } from '../server/language.ts'
+import type { Text } from '../server/language.ts'
 import { Refusal } from '../server/refusal.ts'
-import { fullAddress, languageOf, markersOf, queryOf, textFor } from '../server/request.ts'
+import { fullAddress, markersOf, queryOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
+import type { Granted } from './claims.ts'
 
 const enjoy = { en: "You'll find it under Coupons. Enjoy your meal!", zh: '红包已放入您的账户，祝您用餐愉快！' }
 
 /** Opens a red packet, or answers why the user gets nothing. */
-function packetOrWhy(open: () => GrantedPacket): { packet?: GrantedPacket; message: Text } {
+function packetOrWhy(open: () => Granted): { packet?: Granted; message: Text } {
   try {
     return { packet: open(), message: enjoy }
   } catch (error) {
@@ -33,7 +33,7 @@ export const claimServices = (world: World) =>
       )
       return answer<typeof claimRedPacket>(c, {
         haveRedPackage: packet ? 1 : 0,
-        redPackages: packet && [inLanguage(packet, languageOf(c))],
+        redPackages: packet && [packet],
         obtainedList: claims
           .of(owner, orderId)
           .map(({ avatarUrl, nickName, issueDate, currencySign, issueAmount }) => ({
@@ -43,7 +43,7 @@ export const claimServices = (world: World) =>
             currencySign,
             issueAmount,
           })),
-        message: textFor(c, message),
+        message,
       })
     }),
   )

@@ -3,13 +3,14 @@ import type { Claimer } from '@/wallet/services'
 import { CANCELLED } from '../../src/app/orders/records.ts'
 import { friendAfter } from '../account/friends.ts'
 import { isMeal, type Meal } from '../orders/orders.ts'
+import type { Text, WithTexts } from '../server/language.ts'
 import { insist } from '../server/refusal.ts'
 import { writtenTime } from '../world/calendar.ts'
 import { DAY } from '../world/clock.ts'
 import { currencyIn, feeIn } from '../world/money.ts'
 import { randomFrom } from '../world/pictures/random.ts'
 import type { World } from '../world/world.ts'
-import { gift, over } from './redPackets.ts'
+import { anyRestaurant, over } from './redPackets.ts'
 
 const texts = {
   cancelled: { en: 'This order was cancelled, and its red packet with it', zh: '订单已取消，红包已失效' },
@@ -25,6 +26,9 @@ const texts = {
 const FRIENDS = 5
 /** The amount for a friend who was invited to the app, in Singapore dollars. */
 const WELCOME = 5
+
+/** A red packet that a user has just received. */
+export type Granted = WithTexts<GrantedPacket, 'desc' | 'name' | 'remark'>
 
 type Person = Pick<Claimer, 'nickName' | 'avatarUrl'> & { userId?: number; countryCode: string }
 
@@ -49,14 +53,22 @@ export function createClaims({ clock, countries, orders, sockets, users, wallets
   const of = (owner: number, orderId?: string) =>
     all.filter((claim) => claim.owner === owner && claim.orderId === orderId)
 
-  function give(userId: number, name: string, worth: number): GrantedPacket {
+  function give(userId: number, name: Text, worth: number): Granted {
     const { countryCode } = users.byId(userId)!.info
     const currencySign = currencyIn(countryCode, countries)
     const amount = feeIn(countryCode, worth)
-    const remark = 'Any restaurant 全部餐厅可用'
     const useConditions = over(feeIn(countryCode, 15), currencySign)
-    const { expireDate } = wallets.of(userId).give(gift(name, '2', amount, 14, remark, { useConditions }))
-    return { name, amount, currencySign, remark, expireDate, useConditions: { desc: useConditions.desc } }
+    const { expireDate } = wallets
+      .of(userId)
+      .give({ name, useWay: '2', balance: amount, days: 14, promotionDesc: anyRestaurant, useConditions })
+    return {
+      name,
+      amount,
+      currencySign,
+      remark: anyRestaurant,
+      expireDate,
+      useConditions: { desc: useConditions.desc },
+    }
   }
 
   function addClaim(
@@ -87,7 +99,11 @@ export function createClaims({ clock, countries, orders, sockets, users, wallets
     addClaim(person, { owner, orderId, worth })
     const claims = of(owner, orderId)
     if (claims.length === FRIENDS) {
-      give(owner, 'As lucky as your friends 好友手气最佳奖励', Math.max(...claims.map((claim) => claim.worth)))
+      give(
+        owner,
+        { en: 'As lucky as your friends', zh: '好友手气最佳奖励' },
+        Math.max(...claims.map((claim) => claim.worth)),
+      )
       sockets.push(owner)
     }
     return worth
@@ -100,7 +116,11 @@ export function createClaims({ clock, countries, orders, sockets, users, wallets
       insist(userId !== owner, texts.own)
       insist(!of(owner, orderId).some((claim) => claim.userId === userId), texts.openedBefore)
       insist(wallets.in(countryCode, userId), texts.elsewhere)
-      return give(userId, 'From a friend 好友分享红包', openPart(owner, orderId, users.byId(userId)!.info))
+      return give(
+        userId,
+        { en: 'From a friend', zh: '好友分享红包' },
+        openPart(owner, orderId, users.byId(userId)!.info),
+      )
     },
     /** Gives an invited user a red packet, once. */
     openInvitation(userId: number, owner: number) {
@@ -109,13 +129,13 @@ export function createClaims({ clock, countries, orders, sockets, users, wallets
       insist(!all.some((claim) => !claim.orderId && claim.userId === userId), texts.openedBefore)
       insist(wallets.in('SG', userId), texts.elsewhere)
       addClaim(users.byId(userId)!.info, { owner, worth: WELCOME })
-      return give(userId, 'Welcome gift 福利红包', WELCOME)
+      return give(userId, { en: 'Welcome gift', zh: '福利红包' }, WELCOME)
     },
     /** Gives red packets to a user who has none. */
     welcome: (userId: number) =>
       wallets.of(userId).redPackets.length
         ? []
-        : [give(userId, 'Welcome 新人红包', 3), give(userId, 'Come again 回头客红包', 2)],
+        : [give(userId, { en: 'Welcome', zh: '新人红包' }, 3), give(userId, { en: 'Come again', zh: '回头客红包' }, 2)],
     /** Lets a made-up friend open a part. */
     letFriendOpen(orderId: string) {
       const owner = orders.find(orderId)?.userId ?? 0

@@ -1,27 +1,28 @@
 import type { WalletTransaction } from '@/app/wallet/services'
-import type { Text } from '../server/language.ts'
+import type { Text, WithTexts } from '../server/language.ts'
 import { writtenTime } from '../world/calendar.ts'
 import type { Clock } from '../world/clock.ts'
 import { toCents } from '../world/money.ts'
 
-/** The kinds of transactions, in both languages. */
+/** The kinds of transactions. */
 const incoming = {
-  topup: 'Top-up 充值',
-  reward: 'Top-up reward 充值赠送',
-  gift: 'Gift 平台赠送',
-  refund: 'Refund 退款',
+  topup: { en: 'Top-up', zh: '充值' },
+  reward: { en: 'Top-up reward', zh: '充值赠送' },
+  gift: { en: 'Gift', zh: '平台赠送' },
+  refund: { en: 'Refund', zh: '退款' },
 }
 const outgoing = {
-  pay: 'Order 订单支付',
-  flashe_pay: 'Flash sale 秒杀购买',
-  vouchers_order: 'Voucher 代金券购买',
-  cash_out: 'Back to your bank 原路退回',
+  pay: { en: 'Order', zh: '订单支付' },
+  flashe_pay: { en: 'Flash sale', zh: '秒杀购买' },
+  vouchers_order: { en: 'Voucher', zh: '代金券购买' },
+  cash_out: { en: 'Back to your bank', zh: '原路退回' },
 }
 
 type Income = keyof typeof incoming
 type Expense = keyof typeof outgoing
 
-type Details = Pick<WalletTransaction, 'transactionId' | 'outTradeNo' | 'remark' | 'canRequestRefund'>
+type Transaction = WithTexts<WalletTransaction, 'issueTypeDesc' | 'remark' | 'statusDesc'>
+type Details = Pick<Transaction, 'transactionId' | 'outTradeNo' | 'remark' | 'canRequestRefund'>
 
 interface About extends Partial<Details> {
   /** Now, unless given. */
@@ -32,8 +33,8 @@ export const notEnough: Text = { en: "There isn't enough in your wallet", zh: '�
 
 /** All transactions of one user. The balance is their sum. */
 export function createLedger(clock: Clock, countryCode: string) {
-  /** The newest first, with texts in both languages. */
-  const transactions: WalletTransaction[] = []
+  /** The newest first. */
+  const transactions: Transaction[] = []
 
   function write(issueType: Income | Expense, amount: number, about: About) {
     const { at = clock.now(), canRequestRefund = false, ...details } = about
@@ -45,7 +46,7 @@ export function createLedger(clock: Clock, countryCode: string) {
       issueAmount: amount,
       issueAmountOrig: amount,
       issueDate: time.slice(0, 16),
-      statusDesc: issueType === 'cash_out' ? 'Under way 处理中' : 'Completed 已完成',
+      statusDesc: issueType === 'cash_out' ? { en: 'Under way', zh: '处理中' } : { en: 'Completed', zh: '已完成' },
       canRequestRefund,
       ...details,
     })

@@ -15,8 +15,8 @@ export const levers: Levers = {
       { userId, useWay, balance, minOrderAmount }: ToUser<Gift & { minOrderAmount?: number }>,
     ) {
       wallets.of(Number(userId)).give({
-        name: 'Gift 惊喜红包',
-        promotionDesc: 'From the operator 平台赠送',
+        name: { en: 'Gift', zh: '惊喜红包' },
+        promotionDesc: { en: 'From the operator', zh: '平台赠送' },
         useWay,
         balance,
         days: 30,

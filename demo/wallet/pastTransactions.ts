@@ -17,7 +17,7 @@ export function addPastTransactions(ledger: Ledger, now: number, balance: number
     const kind = ({ 3: 'vouchers_order', 5: 'flashe_pay' } as const)[week % 9] ?? 'pay'
     ledger.pay(amount, kind, { at: on(1), outTradeNo })
     if (week % 6 === 2) {
-      const remark = 'The restaurant had to close 餐厅临时歇业'
+      const remark = { en: 'The restaurant had to close', zh: '餐厅临时歇业' }
       ledger.receive(amount, 'refund', { at: on(2), outTradeNo, remark, canRequestRefund: week === 2 })
       if (week > 2) ledger.pay(amount, 'cash_out', { at: on(3), outTradeNo })
     }

@@ -2,7 +2,7 @@ import { type Context, Hono } from 'hono'
 import type { getBalance, getRedPackets, getTopUpEntrance, getTransactions } from '@/app/wallet/services'
 import type { refundTransaction } from '@/wallet/services'
 import type { User } from '../account/users.ts'
-import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
+import { answer, forUsersOf } from '../server/answer.ts'
 import { pageOf } from '../server/pageOf.ts'
 import { insist } from '../server/refusal.ts'
 import { languageOf, markersOf, queryOf } from '../server/request.ts'
@@ -29,7 +29,7 @@ export function services(world: World) {
     )
     .get(
       '/zazoverevezur/wxapi/onlinevoucher/list',
-      forUsers((c, user) => answerInLanguage<typeof getRedPackets>(c, walletHere(c, user)?.redPackets ?? [])),
+      forUsers((c, user) => answer<typeof getRedPackets>(c, walletHere(c, user)?.redPackets ?? [])),
     )
     .get(
       '/qorwallet/wxapi/wallet/user/topup/switch',
@@ -53,7 +53,7 @@ export function services(world: World) {
       forUsers((c, user) => {
         const { pageNo = 1, pageSize = 20 } = queryOf<typeof getTransactions>(c)
         const transactions = walletHere(c, user)?.transactions ?? []
-        return answerInLanguage<typeof getTransactions>(c, pageOf(transactions, Number(pageNo) - 1, Number(pageSize)))
+        return answer<typeof getTransactions>(c, pageOf(transactions, Number(pageNo) - 1, Number(pageSize)))
       }),
     )
     .get(

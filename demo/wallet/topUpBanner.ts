@@ -1,4 +1,4 @@
-import type { Text } from '../server/language.ts'
+import type { Language, Text } from '../server/language.ts'
 import { at, gradient, line } from '../world/pictures/svg.ts'
 import { escaped, font } from '../world/pictures/text.ts'
 
@@ -18,7 +18,7 @@ const wallet = `${coin(62, 52, 54)}${coin(112, 38, 62)}
   <path d="M128 104h46a8 8 0 018 8v20a8 8 0 01-8 8h-46a18 18 0 010 -36z" fill="#6f3409"/><circle cx="131" cy="122" r="7" fill="#ffc233"/>`
 
 /** Draws the banner that leads to topping up the wallet, 343 × 72. */
-export const topUpBanner = (language: keyof Text) =>
+export const topUpBanner = (language: Language) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="343" height="72" viewBox="0 0 343 72">
     <defs>${gradient('ground', ['#fff1c9', '#ffdf8f'], 1)}</defs>
     <rect width="343" height="72" rx="14" fill="url(#ground)"/>

@@ -3,7 +3,7 @@ import type { getTopUpHint, getTopUpPayTypes, getTopUpTiers, topUp } from '@/wal
 import { digestOf } from '../account/users.ts'
 import { beginPayment } from '../checkout/pay/beginPayment.ts'
 import { insistOnPayType, payCodesForTopUp, payTypesOf } from '../checkout/pay/payTypes.ts'
-import { answer, answerInLanguage, byNewService, forUsersOf } from '../server/answer.ts'
+import { answer, byNewService, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import type { Sent } from '../server/request.ts'
 import { currencyIn, feeIn, toCents } from '../world/money.ts'
@@ -23,7 +23,7 @@ export function topUpServices(world: World) {
     .get(
       '/divudodu/wxapi/order/systemconfig/topuptype/list',
       forUsers((c, { info: { countryCode } }) =>
-        answerInLanguage<typeof getTopUpPayTypes>(c, { topupPayTypeList: payTypesOf(payCodesForTopUp(countryCode)) }),
+        answer<typeof getTopUpPayTypes>(c, { topupPayTypeList: payTypesOf(payCodesForTopUp(countryCode)) }),
       ),
     )
     .get(
@@ -35,7 +35,7 @@ export function topUpServices(world: World) {
       forUsers((c, { info: { countryCode } }) => {
         const from =
           currencyIn(countryCode, world.countries) + tiersIn(countryCode)[0]!.topupAmount.toLocaleString('en')
-        return answerInLanguage<typeof getTopUpHint>(c, `Bonus from ${from} 满${from}有赠送`)
+        return answer<typeof getTopUpHint>(c, { en: `Bonus from ${from}`, zh: `满${from}有赠送` })
       }),
     )
     .post(

@@ -1,9 +1,7 @@
-import type { RedPacket } from '@/app/wallet'
-import { englishOf } from '../server/language.ts'
 import { dayOf, timeIn, timeOfDay } from '../world/calendar.ts'
 import type { Clock } from '../world/clock.ts'
 import { createLedger } from './ledger.ts'
-import type { Gift } from './redPackets.ts'
+import type { Gift, OwnPacket } from './redPackets.ts'
 
 interface Country {
   countryCode: string
@@ -19,7 +17,7 @@ function isWithin(period: string, time: Date) {
 /** The money and the red packets of one user, in the currency of their country. */
 export function createWallet(clock: Clock, { countryCode, currencySign }: Country, nextId: () => number) {
   const ledger = createLedger(clock, countryCode)
-  const given: Omit<RedPacket, 'status' | 'periodStatus'>[] = []
+  const given: Omit<OwnPacket, 'status' | 'periodStatus'>[] = []
   const used = new Set<number>()
   const time = () => timeIn(countryCode, clock.now())
 
@@ -35,22 +33,23 @@ export function createWallet(clock: Clock, { countryCode, currencySign }: Countr
     get redPackets() {
       return given
         .filter(({ userVoucherId }) => !used.has(userVoucherId))
-        .map((packet): RedPacket => {
+        .map((packet): OwnPacket => {
           const { expireDate = '', periodTime } = packet
           const periodStatus = periodTime && !isWithin(periodTime, time()) ? 'I' : 'A'
           return { ...packet, periodStatus, status: expireDate < dayOf(time()) ? 'E' : 'A' }
         })
         .sort((one, other) => one.status.localeCompare(other.status))
     },
-    give({ days, ...gift }: Gift) {
+    give({ days, promoter = 1000, ...gift }: Gift) {
       const id = nextId()
       const expires = time()
       expires.setUTCDate(expires.getUTCDate() + days)
       const packet = {
         ...gift,
+        promoter,
         id,
         userVoucherId: 70_000 + id,
-        nameEn: englishOf(gift.name),
+        nameEn: gift.name.en,
         currencySign,
         expireDate: dayOf(expires),
       }

@@ -3,7 +3,7 @@ import { restaurants } from '#demo/world/catalogue/known'
 import { pause } from '@/kit/timing'
 import { asTexts } from '../../tests/asTexts'
 import { changeAnswer } from '../../tests/changeAnswer'
-import { dishLine } from '../../tests/dishLine'
+import { dishLine, recordOf } from '../../tests/dishLine'
 import { reloadApp } from '../../tests/startApp'
 import { greens, noodles, startLunch, tofu } from '../../tests/startLunch'
 
@@ -278,9 +278,11 @@ it('leads back to the other New Year dinners if a restaurant takes no more order
   const { checkoutPage } = await import('./routes')
   const {
     newYearMenu: [entry],
-    record,
   } = demo.world.catalogue.byId(restaurants.newYearMenu)!
-  useCart('newYearr115').add(dishLine(demo, restaurants.newYearMenu, entry!.dishList[1]!.dishId), record)
+  useCart('newYearr115').add(
+    dishLine(demo, restaurants.newYearMenu, entry!.dishList[1]!.dishId),
+    recordOf(demo, restaurants.newYearMenu),
+  )
   void open({ path: 'pages/restaurant/index' }, { id: restaurants.newYearMenu })
   void open(checkoutPage, { restaurant: 'newYearr115', selfOnly: 'Y' })
   await press('See New Year dinners')

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { pastPurchase } from '#demo/orders/made/buy'
 import { fromFlashSale } from '#demo/orders/seed/wares'
+import { inLanguage } from '#demo/server/language'
 import { restaurants } from '#demo/world/catalogue/known'
 import { toCents } from '#demo/world/money'
 import { nearby, places } from '#demo/world/places'
@@ -78,7 +79,7 @@ async function startDiner(mobile: string, now: string, locale: Locale) {
       }
     }
     if (happens(0.3)) {
-      const orderInfo = { userId: info.userId, restaurantList: [main.record] }
+      const orderInfo = { userId: info.userId, restaurantList: [inLanguage(main.record, 'en')] }
       const [recommended] = await dataOf(getRecommendations({ orderInfo }))
       const dishes = some(recommended?.dishList ?? [], 0.5)
       add(

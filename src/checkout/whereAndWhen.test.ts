@@ -3,7 +3,7 @@ import { isMeal } from '#demo/orders/orders'
 import { people, restaurants } from '#demo/world/catalogue/known'
 import { addressOf, placeAt } from '#demo/world/places'
 import { pause } from '@/kit/timing'
-import { dishLine } from '../../tests/dishLine'
+import { dishLine, recordOf } from '../../tests/dishLine'
 import { greens, startLunch } from '../../tests/startLunch'
 
 /** Lin Mei lives in Sago Street and works at Raffles Place. */
@@ -78,8 +78,7 @@ async function startAt(id: number) {
   const app = await start()
   const { useCart } = await import('@/app/carts')
   const { checkoutPage } = await import('./routes')
-  const { record } = app.demo.world.catalogue.byId(id)!
-  useCart(`r${id}`).add(dishLine(app.demo, id, '', { dishCount: 2 }), record)
+  useCart(`r${id}`).add(dishLine(app.demo, id, '', { dishCount: 2 }), recordOf(app.demo, id))
   return { ...app, checkOut: () => void app.open(checkoutPage, { restaurant: `r${id}`, startSix: 30 }) }
 }
 

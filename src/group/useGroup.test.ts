@@ -3,9 +3,9 @@ import { createDemo } from '#demo/createDemo'
 import { choiceOf } from '#demo/group/colleagues'
 import { orderAsLeader } from '#demo/group/order'
 import { dishes, people, restaurants } from '#demo/world/catalogue/known'
+import type { CatalogueDish } from '#demo/world/catalogue/menu'
 import { pause } from '@/kit/timing'
-import type { Dish } from '@/restaurant/services'
-import { dishLine } from '../../tests/dishLine'
+import { dishLine, recordOf } from '../../tests/dishLine'
 import { reloadApp, startApp } from '../../tests/startApp'
 
 const { arjun, linMei, thao } = people
@@ -83,7 +83,7 @@ it.each<[string, (app: Opened) => unknown, told: RegExp, leadsTo: string]>([
 ])('a member is told once that the group %s', async (_, end, told, leadsTo) => {
   const app = await openGroup()
   const { cart, demo, press, screen, store } = app
-  cart.add(dishLine(demo, cloudHill, dishes.plain), demo.world.catalogue.byId(cloudHill)!.record)
+  cart.add(dishLine(demo, cloudHill, dishes.plain), recordOf(demo, cloudHill))
   await end(app)
   void store.refresh()
   void store.refresh()
@@ -109,7 +109,7 @@ it('a member who reloads while reading that the group is ordered is led to the o
 
 it('a refusal ends no group, and takes no dishes', async () => {
   const { cart, demo, store } = await openGroup()
-  cart.add(dishLine(demo, cloudHill, dishes.plain), demo.world.catalogue.byId(cloudHill)!.record)
+  cart.add(dishLine(demo, cloudHill, dishes.plain), recordOf(demo, cloudHill))
   demo.faults.set('shopcart/info', { kind: 'refuse', message: 'System busy' })
   await store.refresh()
   expect(store.state).toBe('failed')
@@ -131,8 +131,7 @@ it('a second window knows that the user has left in the first', async () => {
 it('dishes survive a reload, and those that were submitted are there on another phone, too', async () => {
   const made = makeGroup()
   const { cart, demo, finish } = await openGroup(made)
-  const { record } = demo.world.catalogue.byId(cloudHill)!
-  cart.add(dishLine(demo, cloudHill, dishes.plain), record)
+  cart.add(dishLine(demo, cloudHill, dishes.plain), recordOf(demo, cloudHill))
   const reloaded = await openGroup(made)
   expect(reloaded.cart.lines.value).toMatchObject([{ dishId: dishes.plain }])
 
@@ -150,7 +149,7 @@ it('dishes survive a reload, and those that were submitted are there on another 
   expect(chosen(elsewhere)).toEqual([])
 })
 
-it.each<[string, (dish: Dish, made: ReturnType<typeof makeGroup>) => void, RegExp]>([
+it.each<[string, (dish: CatalogueDish, made: ReturnType<typeof makeGroup>) => void, RegExp]>([
   ['is sold out', (dish) => void (dish.goodsStock = 0), /may have sold out/],
   [
     'goes to somebody who came earlier',

@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { line, orderingOn } from '#demo/checkout/orderingOn'
 import { createDemo } from '#demo/createDemo'
+import { inLanguage } from '#demo/server/language'
 import { dishes } from '#demo/world/catalogue/known'
 import type { WalletTransaction } from '@/app/wallet/services'
 import { asTexts } from '../../tests/asTexts'
@@ -173,7 +174,7 @@ it('a refund is sent on once, also after several taps and a reload', async () =>
   const { button, demo, money, open, press, routes, screen, user } = await start(LIN_MEI)
   const refund = money.transactions.find(({ canRequestRefund }) => canRequestRefund)!
   const { balance } = money
-  void open(routes.transactionDetailPage, {}, { ...refund })
+  void open(routes.transactionDetailPage, {}, inLanguage(refund, 'en'))
   demo.faults.set('applicationRefund', { kind: 'delay', milliseconds: 50 })
   const apply = await button('Refund to payment method')
   for (let tap = 0; tap < 3; tap++) await user.click(apply)

@@ -1,41 +1,53 @@
+import type { Text } from '../../server/language.ts'
 import { mallShops } from '../../world/catalogue/known.ts'
 import type { Bake, Box } from '../pictures/moon.ts'
 
-/** Goods by their English name. Mooncakes are shown in their box. */
-type Shelf = [name: string, box?: `${Box}/${Bake}/${Bake}`][]
+interface Shelf {
+  name: Text
+  /** By their English names. Mooncakes are shown in their box. */
+  goods: [name: string, box?: `${Box}/${Bake}/${Bake}`][]
+}
 
 interface Shelves {
   shop: number
-  categories: Record<string, Shelf>
+  categories: Shelf[]
 }
 
 /** What the mid-autumn shop sells, by the country that it is sent to. */
 export const festivalShelves: Record<string, Shelves> = {
   Singapore: {
     shop: mallShops.moonWorkshop,
-    categories: {
-      'Golden crust 广式月饼': [
-        ['Lotus mooncakes', 'red/golden/golden'],
-        ['Five-nut mooncakes', 'blue/dark/golden'],
-        ['Mooncakes for one', 'sage/golden/dark'],
-      ],
-      'Snow skin 冰皮月饼': [
-        ['Snow-skin mooncakes', 'rose/snow/green'],
-        ['Yam mooncakes', 'blue/snow/snow'],
-      ],
-      'Pastries 酥饼': [['Walnut biscuits'], ['Osmanthus cakes']],
-      'Tea 茶': [['Tea for mooncakes'], ['Chrysanthemum tea']],
-    },
+    categories: [
+      {
+        name: { en: 'Golden crust', zh: '广式月饼' },
+        goods: [
+          ['Lotus mooncakes', 'red/golden/golden'],
+          ['Five-nut mooncakes', 'blue/dark/golden'],
+          ['Mooncakes for one', 'sage/golden/dark'],
+        ],
+      },
+      {
+        name: { en: 'Snow skin', zh: '冰皮月饼' },
+        goods: [
+          ['Snow-skin mooncakes', 'rose/snow/green'],
+          ['Yam mooncakes', 'blue/snow/snow'],
+        ],
+      },
+      { name: { en: 'Pastries', zh: '酥饼' }, goods: [['Walnut biscuits'], ['Osmanthus cakes']] },
+      { name: { en: 'Tea', zh: '茶' }, goods: [['Tea for mooncakes'], ['Chrysanthemum tea']] },
+    ],
   },
   China: {
     shop: mallShops.moonWorkshop,
-    categories: { 'For the family 寄给家人': [['Mooncakes to China', 'red/golden/dark']] },
+    categories: [
+      { name: { en: 'For the family', zh: '寄给家人' }, goods: [['Mooncakes to China', 'red/golden/dark']] },
+    ],
   },
   Malaysia: {
     shop: mallShops.hillStationTea,
-    categories: {
-      'Sweet 甜点': [['Pineapple tarts']],
-      'With tea 配茶': [['Highland black tea'], ['White coffee']],
-    },
+    categories: [
+      { name: { en: 'Sweet', zh: '甜点' }, goods: [['Pineapple tarts']] },
+      { name: { en: 'With tea', zh: '配茶' }, goods: [['Highland black tea'], ['White coffee']] },
+    ],
   },
 }

@@ -6,31 +6,30 @@ import type { submitFoodieCard } from '@/membership/foodieCard/services'
 import { beginPayment } from '../../checkout/pay/beginPayment.ts'
 import { buyFoodieCard } from '../../membership/foodieCard/purchase.ts'
 import { answer, byNewService, forUsersOf } from '../../server/answer.ts'
-import { chineseOf, englishOf, type Language, textOf } from '../../server/language.ts'
-import { languageOf, type Sent } from '../../server/request.ts'
-import type { Goods } from '../../world/catalogue/menu.ts'
+import { type Bilingual, bothOf } from '../../server/language.ts'
+import type { Sent } from '../../server/request.ts'
 import type { World } from '../../world/world.ts'
 import { buyInFlashSale } from './purchase.ts'
 
 /** Services for the page of an offer and for its purchase. */
 export function purchaseServices(world: World) {
-  function productOf(id: number, language: Language): FlashProduct {
+  function productOf(id: number): Bilingual<FlashProduct> {
     const { record } = world.flashSales.find({ id }).offer
     const { productId, salesCount, seckillPrice, seckillStock, shopId } = record
-    const dish: Goods = world.catalogue.dish(shopId, productId)!
+    const dish = world.catalogue.dish(shopId, productId)!
     return {
       productId,
       productName: record.productName,
       productNameEn: record.productNameEn,
-      brief: dish.dishBrief && chineseOf(dish.dishBrief),
-      briefEn: dish.dishBrief && englishOf(dish.dishBrief),
+      brief: dish.dishBrief?.zh,
+      briefEn: dish.dishBrief?.en,
       imgUrl: record.imgUrl,
       secKillPrice: seckillPrice,
       origPrice: record.origPrice,
       stock: seckillStock,
       salesCount,
-      specName: dish.goodsSpec && textOf(dish.goodsSpec)[language],
-      goodsRichBrief: dish.dishRichBrief,
+      specName: dish.goodsSpec,
+      goodsRichBrief: dish.dishRichBrief && bothOf(dish.dishRichBrief),
       shopId,
       shopName: record.shopName,
       validStartTime: record.validStartTime,
@@ -62,7 +61,7 @@ export function purchaseServices(world: World) {
 
   return new Hono()
     .get('/zazoverevezur/wxapi/seckill/customer/productInfo/:id/get', (c) =>
-      answer<typeof getFlashProduct>(c, productOf(Number(c.req.param('id')), languageOf(c)), byNewService),
+      answer<typeof getFlashProduct>(c, productOf(Number(c.req.param('id'))), byNewService),
     )
     .post(
       '/divudodu/wxapi/unified/order/submit',

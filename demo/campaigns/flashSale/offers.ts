@@ -1,9 +1,8 @@
 import type { FlashOffer, OfferGroup } from '@/restaurant/flashSale/offer'
-import type { Dish } from '@/restaurant/services'
 import { isMallShop } from '../../../src/app/shops/records.ts'
-import { chineseOf, englishOf } from '../../server/language.ts'
+import { bothOf } from '../../server/language.ts'
 import { writtenTime } from '../../world/calendar.ts'
-import { dishesOn } from '../../world/catalogue/menu.ts'
+import { type CatalogueDish, dishesOn } from '../../world/catalogue/menu.ts'
 import { DAY } from '../../world/clock.ts'
 import type { World } from '../../world/world.ts'
 import type { OfferRow } from './menus.ts'
@@ -20,7 +19,7 @@ export interface Offer {
 }
 
 /** The free options of which one has to be chosen. */
-const groupsOf = ({ items = [] }: Dish): OfferGroup[] =>
+const groupsOf = ({ items = [] }: CatalogueDish): OfferGroup[] =>
   items
     .filter(
       ({ isMandatory, itemList, maxNumber, minNumber, mustSelectNumber }) =>
@@ -29,12 +28,12 @@ const groupsOf = ({ items = [] }: Dish): OfferGroup[] =>
         && itemList.every(({ itemPrice }) => itemPrice === undefined),
     )
     .map(({ itemType, itemList }) => ({
-      itemType: chineseOf(itemType),
-      itemTypeEn: englishOf(itemType),
+      itemType: itemType.zh,
+      itemTypeEn: itemType.en,
       itemList: itemList.map(({ itemId, itemName }) => ({
         itemId,
-        itemName: chineseOf(itemName),
-        itemNameEn: englishOf(itemName),
+        itemName: itemName.zh,
+        itemNameEn: itemName.en,
         isOnSale: 'Y',
       })),
     }))
@@ -53,7 +52,7 @@ export function offerOf(
   { countryCode, endsAt, saleId, startsAt }: Of,
 ): Offer {
   const shop = catalogue.byId(shopId)
-  const dish = shop && dishesOn(shop.menu).find(({ dishName }) => dishName.startsWith(name))
+  const dish = shop && dishesOn(shop.menu).find(({ dishName }) => dishName.en.startsWith(name))
   if (!dish) throw new Error(`There is no ${name} at ${shopId}`)
   const { minOrderAmount, restaurantName, seckillMinOrderAmount } = shop.record
   const usableUntil = endsAt + days * DAY
@@ -65,11 +64,11 @@ export function offerOf(
       id: saleId * 100 + index,
       activeId: saleId,
       productId: dish.dishId,
-      productName: chineseOf(dish.dishName),
-      productNameEn: dish.dishName,
+      productName: dish.dishName.zh,
+      productNameEn: bothOf(dish.dishName),
       shopId,
-      shopName: chineseOf(restaurantName),
-      shopNameEn: englishOf(restaurantName),
+      shopName: restaurantName.zh,
+      shopNameEn: restaurantName.en,
       shopType: isMallShop(shopId) ? 'shop' : 'restaurant',
       imgUrl: dish.dishImgs,
       origPrice: dish.dishPrice,

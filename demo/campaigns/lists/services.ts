@@ -1,6 +1,6 @@
 import { Hono } from 'hono'
 import type { getDinnerShops, getOfferShops, getReunionShops } from '@/campaigns/lists/services'
-import { answerInLanguage } from '../../server/answer.ts'
+import { answer } from '../../server/answer.ts'
 import { pageOf } from '../../server/pageOf.ts'
 import { markersOf, queryOf } from '../../server/request.ts'
 import { isNewYearSeason } from '../../world/calendar.ts'
@@ -23,13 +23,13 @@ export function campaignServices({ catalogue, clock }: World) {
       .filter(({ newYearMenu, record }) => newYearMenu?.length && isNewYearSeason(record.countryCode, clock.now()))
       .map((restaurant) => ({
         ...cardOf(restaurant, dishesOn(restaurant.newYearMenu!)),
-        annualDinnerBusinessDateTimes: { desc: '15 Jan – 10 Feb 自1月15日至2月10日' },
+        annualDinnerBusinessDateTimes: { desc: { en: '15 Jan – 10 Feb', zh: '自1月15日至2月10日' } },
       }))
 
   return new Hono()
     .basePath('/vavavuredirer/wxapi')
     .get('/activity/restaurant/list', (c) =>
-      answerInLanguage<typeof getOfferShops>(c, {
+      answer<typeof getOfferShops>(c, {
         restaurantList: pageOf(
           withDeal(around(c), 'reachAmountDeductDeliveryFee', 'reachAmountDeduct'),
           Number(queryOf<typeof getOfferShops>(c).pageNum) - 1,
@@ -41,13 +41,13 @@ export function campaignServices({ catalogue, clock }: World) {
       }),
     )
     .get('/activity/restaurant/list/v2', (c) =>
-      answerInLanguage<typeof getDinnerShops>(
+      answer<typeof getDinnerShops>(
         c,
         dinnersAround(c).map(({ promotion, restaurantDesc, ...card }) => card),
       ),
     )
     .get('/restaurant/reunion/dish/list', (c) =>
-      answerInLanguage<typeof getReunionShops>(
+      answer<typeof getReunionShops>(
         c,
         dinnersAround(c).map(({ restaurantId, restaurantName, imgBrand, promotion, dishList, ...more }) => ({
           restaurantId,

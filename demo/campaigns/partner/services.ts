@@ -8,7 +8,7 @@ import type {
 } from '@/campaigns/partner/services'
 import { answer } from '../../server/answer.ts'
 import { insist } from '../../server/refusal.ts'
-import { queryOf, type Sent, textFor } from '../../server/request.ts'
+import { queryOf, type Sent } from '../../server/request.ts'
 import type { World } from '../../world/world.ts'
 
 const countries = [
@@ -89,7 +89,7 @@ export function partnerServices(world: World) {
       const said = isKnown ? texts.known : isProven ? texts.registered : texts.code
       return answer<typeof registerRider>(c, {
         errorCode: isProven && !isKnown ? '0' : '1',
-        errorMessage: textFor(c, said),
+        errorMessage: said,
       })
     })
     .get('/guideVisit/', (c) => {

@@ -3,7 +3,7 @@ import type { getQuestionnaireRules, getQuestions, saveAnswers } from '@/campaig
 import { answer, insistUser } from '../../server/answer.ts'
 import { insist } from '../../server/refusal.ts'
 import { fullAddress, type Sent } from '../../server/request.ts'
-import { gift } from '../../wallet/redPackets.ts'
+import { anyRestaurant } from '../../wallet/redPackets.ts'
 import type { World } from '../../world/world.ts'
 import { JOIN_AMOUNT, questions, rules } from './questions.ts'
 
@@ -25,9 +25,13 @@ export function questionnaireServices(world: World) {
       const { questionAnswerList } = await c.req.json<Sent<typeof saveAnswers>>()
       insist(questionAnswerList.length === questions.length, incomplete)
       if (!rewarded.has(info.userId)) {
-        world.wallets
-          .of(info.userId)
-          .give(gift('Curious Carp 好奇鲤红包', '2', JOIN_AMOUNT, 30, 'Any restaurant 全部餐厅可用'))
+        world.wallets.of(info.userId).give({
+          name: { en: 'Curious Carp', zh: '好奇鲤红包' },
+          useWay: '2',
+          balance: JOIN_AMOUNT,
+          days: 30,
+          promotionDesc: anyRestaurant,
+        })
       }
       rewarded.add(info.userId)
       return answer<typeof saveAnswers>(c, null)

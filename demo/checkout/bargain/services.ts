@@ -3,9 +3,9 @@ import type { cutFee, FeeCut, getBargainLink, getFeeBargain } from '@/checkout/b
 import type { confirmFeeCut } from '@/mall/checkout/services'
 import { nameForOthers } from '../../account/nameForOthers.ts'
 import { answer, forUsersOf } from '../../server/answer.ts'
-import { inLanguage } from '../../server/language.ts'
+import { only } from '../../server/only.ts'
 import { insist } from '../../server/refusal.ts'
-import { fullAddress, languageOf, queryOf, type Sent, textFor, userIdOf } from '../../server/request.ts'
+import { fullAddress, queryOf, type Sent, userIdOf } from '../../server/request.ts'
 import { dishesOn } from '../../world/catalogue/menu.ts'
 import { currencyIn, toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
@@ -55,29 +55,18 @@ export const bargainServices = (world: World) =>
         cutAmount: cutOf(bargain),
         leftAmount: toCents(bargain.fee - cutOf(bargain)),
         cutList: cutsOf(c, bargain),
-        canRule: textFor(c, rule),
-        message: notice && textFor(c, notice),
+        canRule: rule,
+        message: notice,
         currencySign: currencyIn(countryCode, countries),
-        ...inLanguage(
-          {
-            restaurantInfo: {
-              restaurantId,
-              restaurantName,
-              imgBrand,
-              promotion: { content: deals.map(([, , , name]) => ({ name })) },
-            },
-            recommendDishList: dishesOn(menu)
-              .slice(0, 6)
-              .map(({ dishId, dishName, dishImgs, dishPrice }) => ({
-                dishId,
-                restaurantId,
-                dishName,
-                dishImgs,
-                dishPrice,
-              })),
-          },
-          languageOf(c),
-        ),
+        restaurantInfo: {
+          restaurantId,
+          restaurantName,
+          imgBrand,
+          promotion: { content: deals.map(([, , , name]) => ({ name })) },
+        },
+        recommendDishList: dishesOn(menu)
+          .slice(0, 6)
+          .map((dish) => only(dish, ['dishId', 'restaurantId', 'dishName', 'dishImgs', 'dishPrice'])),
       })
     })
     // The mall asks for the fee once more before it sends an order.
@@ -96,7 +85,7 @@ export const bargainServices = (world: World) =>
         const { userId, avatarUrl } = info
         const bargain = bargains.find((await c.req.json<Sent<typeof cutFee>>()).cutTransactionId)
         const obstacle = bargains.obstacleFor(bargain, userId)
-        if (obstacle) return answer<typeof cutFee>(c, { success: false, message: textFor(c, obstacle) })
+        if (obstacle) return answer<typeof cutFee>(c, { success: false, message: obstacle })
         const cutAmount = bargains.cut(bargain, { userId, nickName: nameForOthers(info), avatarUrl })
         return answer<typeof cutFee>(c, { success: true, cutAmount, cutList: cutsOf(c, bargain) })
       }),

@@ -1,5 +1,5 @@
 import type { CheckedLine } from '@/checkout/order/services'
-import { inLanguage, type Language, type Text } from '../../server/language.ts'
+import type { Bilingual, Text } from '../../server/language.ts'
 import { isNewYearSeason } from '../../world/calendar.ts'
 import { toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
@@ -25,14 +25,14 @@ function whyNot(world: World, sent: SentLine, line: Line | undefined, userId: nu
 }
 
 /** A cart's lines with their names in the user's language, and their prices and stock of now. Lines that share a stock get what the earlier ones leave. */
-export function checkLines(world: World, userId: number, lines: SentLine[], language: Language) {
+export function checkLines(world: World, userId: number, lines: SentLine[]) {
   const orderedSoFar = new Map<Line['stock'], number>()
-  return lines.map((onDevice): CheckedLine => {
+  return lines.map((onDevice): Bilingual<CheckedLine> => {
     const dish = world.catalogue.dish(Number(onDevice.restaurantId), Number(onDevice.dishId))
-    const sent = dish ? { ...onDevice, ...inLanguage({ dishName: dish.dishName }, language) } : onDevice
+    const sent = dish ? { ...onDevice, dishName: dish.dishName } : onDevice
     const line = readLine(world, sent, userId)
     const why = whyNot(world, sent, line, userId)
-    if (!line || why) return { ...sent, isOnSale: 'N', isAvailable: 'N', goodsStock: 0, removeReason: why?.[language] }
+    if (!line || why) return { ...sent, isOnSale: 'N', isAvailable: 'N', goodsStock: 0, removeReason: why }
 
     const { price, stock } = line
     const ordered = orderedSoFar.get(stock) ?? 0
@@ -47,7 +47,7 @@ export function checkLines(world: World, userId: number, lines: SentLine[], lang
       goodsStock,
       isOnSale: 'Y',
       isAvailable: goodsStock === 0 ? 'N' : 'Y',
-      removeReason: goodsStock === 0 ? texts.soldOut[language] : undefined,
+      removeReason: goodsStock === 0 ? texts.soldOut : undefined,
     }
   })
 }

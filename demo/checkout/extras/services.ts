@@ -6,17 +6,17 @@ import type {
   RecommendedDish,
 } from '@/checkout/extras/services'
 import type { getGoodsActivity } from '@/mall/checkout/services'
-import type { Dish } from '@/restaurant/services'
 import { offeredGoodsOf } from '../../mall/records.ts'
-import { type Answer, answer, answerInLanguage } from '../../server/answer.ts'
+import { type Answer, answer } from '../../server/answer.ts'
+import type { Bilingual } from '../../server/language.ts'
 import { only } from '../../server/only.ts'
 import { markersOf, queryOf, type Sent, userIdOf } from '../../server/request.ts'
 import { restaurantsAround } from '../../world/catalogue/around.ts'
-import { dishesOn } from '../../world/catalogue/menu.ts'
+import { type CatalogueDish, dishesOn } from '../../world/catalogue/menu.ts'
 import type { World } from '../../world/world.ts'
 
 type OrderInfo = Sent<typeof getRecommendations>['orderInfo']
-type Recommendation = Answer<typeof getRecommendations>[number]
+type Recommendation = Bilingual<Answer<typeof getRecommendations>[number]>
 
 /** How many dishes of each restaurant are recommended. A further call asks for all of them. */
 const SHOWN = 6
@@ -31,11 +31,11 @@ const ofDish = [
   'dishThumbs',
   'oldDishPrice',
   'restaurantId',
-] as const satisfies (keyof Dish)[]
+] as const satisfies (keyof CatalogueDish)[]
 
 /** What the checkout offers beside the order. */
 export function extraServices(world: World) {
-  function recommended(c: Context, dish: Dish): RecommendedDish {
+  function recommended(c: Context, dish: CatalogueDish): Bilingual<RecommendedDish> {
     const shown = world.likes.shownTo(userIdOf(c, world), dish)
     return {
       ...only(shown, [...ofDish, 'dishBrief', 'favoriteScore', 'pictureLabel', 'type', 'userFavoriteCount']),
@@ -50,12 +50,12 @@ export function extraServices(world: World) {
       if (!activity) return answer<typeof getAddOnActivity>(c, null)
       const { category, deliveryFeeOff, dishList } = activity
       const named = {
-        activityName: category!.categoryName,
+        activityName: category.categoryName,
         deductType: deliveryFeeOff ? 'deliveryFee' : undefined,
       }
       return mall
-        ? answerInLanguage<typeof getGoodsActivity>(c, { ...named, dishList: dishList.map(offeredGoodsOf) })
-        : answerInLanguage<typeof getAddOnActivity>(c, {
+        ? answer<typeof getGoodsActivity>(c, { ...named, dishList: dishList.map(offeredGoodsOf) })
+        : answer<typeof getAddOnActivity>(c, {
             ...named,
             dishList: dishList.map((dish) => only(dish, [...ofDish, 'detailList', 'items'])),
           })
@@ -69,7 +69,7 @@ export function extraServices(world: World) {
           ({ record, recommended, isOpen }) => isOpen && recommended.length && !ordered.includes(record.restaurantId),
         )
         .sort((one, other) => one.distance - other.distance)
-      return answerInLanguage<typeof getRecommendations>(
+      return answer<typeof getRecommendations>(
         c,
         others.map((other): Recommendation => ({
           ...other.record,
@@ -82,10 +82,10 @@ export function extraServices(world: World) {
     .get('/goods/recommend/all', (c) => {
       const { restaurantId } = queryOf<typeof getAllRecommended>(c)
       const categories = (world.catalogue.byId(Number(restaurantId))?.recommended ?? []).map(
-        ({ category, dishList }) => ({ category: category!, dishList: dishList.map((dish) => recommended(c, dish)) }),
+        ({ category, dishList }) => ({ category, dishList: dishList.map((dish) => recommended(c, dish)) }),
       )
       // A single category needs no heading.
       const answered = categories.length > 1 ? categories : (categories[0]?.dishList ?? [])
-      return answerInLanguage<typeof getAllRecommended>(c, answered)
+      return answer<typeof getAllRecommended>(c, answered)
     })
 }

@@ -1,8 +1,8 @@
 import { type Context, Hono } from 'hono'
 import type { CombineArea, getAreaCuisines, getAreas } from '@/checkout/foodStreet/services'
 import type { RankedRestaurant } from '@/home/services'
-import { answerInLanguage } from '../../server/answer.ts'
-import { textOf } from '../../server/language.ts'
+import { answer } from '../../server/answer.ts'
+import type { Bilingual, Text } from '../../server/language.ts'
 import { markersOf, queryOf, textFor } from '../../server/request.ts'
 import { type NearbyRestaurant, restaurantsAround } from '../../world/catalogue/around.ts'
 import { chinatownArea, harbourArea } from '../../world/catalogue/known.ts'
@@ -10,18 +10,19 @@ import { sorted } from '../../world/catalogue/listing.ts'
 import { bySales } from '../../world/catalogue/menu.ts'
 import { rounds } from '../../world/catalogue/rounds.ts'
 import type { World } from '../../world/world.ts'
+import { isNamed } from '../lines.ts'
 import type { Street } from './pictures.ts'
 
 /** The areas whose restaurants deliver together. */
-export const areas: { areaId: number; areaName: string; street: Street; minOrderAmount?: number }[] = [
-  { areaId: chinatownArea, areaName: 'Chinatown 牛车水', street: 'shophouses' },
-  { areaId: harbourArea, areaName: 'Shenton Way 珊顿道', street: 'towers', minOrderAmount: 25 },
+export const areas: { areaId: number; areaName: Text; street: Street; minOrderAmount?: number }[] = [
+  { areaId: chinatownArea, areaName: { en: 'Chinatown', zh: '牛车水' }, street: 'shophouses' },
+  { areaId: harbourArea, areaName: { en: 'Shenton Way', zh: '珊顿道' }, street: 'towers', minOrderAmount: 25 },
 ]
 
 /** How many dishes of each restaurant are shown. */
 const SHOWN = 6
 
-const areaRestaurant = ({ record, menu, distance }: NearbyRestaurant): RankedRestaurant => ({
+const areaRestaurant = ({ record, menu, distance }: NearbyRestaurant): Bilingual<RankedRestaurant> => ({
   restaurantId: record.restaurantId,
   restaurantName: record.restaurantName,
   imgBrand: record.imgBrand,
@@ -50,17 +51,17 @@ export function foodStreetServices(world: World) {
       .filter(({ restaurants }) => restaurants.length)
   }
 
-  const areaOf = (c: Context, { areaId, areaName, street, minOrderAmount }: (typeof areas)[number]): CombineArea => ({
+  const areaOf = (c: Context, { areaId, areaName, street, minOrderAmount }: (typeof areas)[number]) => ({
     areaId,
     areaName,
-    adImage: `street/${street}/${encodeURIComponent(textFor(c, textOf(areaName)))}`,
+    adImage: `street/${street}/${encodeURIComponent(textFor(c, areaName))}`,
     minOrderAmount,
   })
 
   return new Hono()
     .get('/combineorder/cuisines/list', (c) =>
-      answerInLanguage<typeof getAreaCuisines>(c, {
-        combineOrderAreaList: areasFor(c).map(({ restaurants, ...area }): CombineArea => ({
+      answer<typeof getAreaCuisines>(c, {
+        combineOrderAreaList: areasFor(c).map(({ restaurants, ...area }): Bilingual<CombineArea> => ({
           ...areaOf(c, area),
           cuisinesList: [...new Set(restaurants.flatMap(({ record }) => record.cuisines))],
         })),
@@ -69,9 +70,9 @@ export function foodStreetServices(world: World) {
     .get('/combineorder/area', (c) => {
       const { cuisine } = queryOf<typeof getAreas>(c)
       const isOfCuisine = ({ record }: NearbyRestaurant) =>
-        !cuisine || record.cuisines.some((name) => Object.values(textOf(name)).includes(cuisine))
-      return answerInLanguage<typeof getAreas>(c, {
-        combineOrderAreaList: areasFor(c).map(({ restaurants, ...area }): CombineArea => ({
+        !cuisine || record.cuisines.some((name) => isNamed(name, cuisine))
+      return answer<typeof getAreas>(c, {
+        combineOrderAreaList: areasFor(c).map(({ restaurants, ...area }): Bilingual<CombineArea> => ({
           ...areaOf(c, area),
           restaurantList: restaurants.filter(isOfCuisine).map(areaRestaurant),
         })),

@@ -1,4 +1,5 @@
-import type { RedPacket } from '@/app/wallet'
+import type { Text } from '../../server/language.ts'
+import type { OwnPacket } from '../../wallet/redPackets.ts'
 import { toCents } from '../../world/money.ts'
 import { isBought, sumOf } from '../lines.ts'
 import { type Charge, kindOf } from '../orderKinds.ts'
@@ -6,7 +7,7 @@ import { type PacketOrder, packetReduction, type Reduction } from './redPacket.t
 
 interface Order extends Omit<PacketOrder, 'dishes'> {
   code?: { name: string; off: number }
-  packet?: RedPacket
+  packet?: OwnPacket
   /** All possible charges. The kind of order decides which of them count. */
   charges: Record<Charge, number>
 }
@@ -17,7 +18,7 @@ export function billOf({ charges, code, packet, ...order }: Order) {
   const { selfPickupPromotion: pickup, dishPromotionList: shops = [], memberPromotionAmount: member = 0 } = quote
   const reductions: Reduction[] = []
   let dishes = sumOf(lines)
-  function takeOff(promotionName: string, most: number) {
+  function takeOff(promotionName: string | Text, most: number) {
     const promotionAmount = Math.min(most, dishes)
     dishes = toCents(dishes - promotionAmount)
     if (promotionAmount) reductions.push({ promotionName, promotionAmount, category: 'dish' })
@@ -26,7 +27,7 @@ export function billOf({ charges, code, packet, ...order }: Order) {
   if (code) takeOff(code.name, code.off)
   else {
     if (pickup) takeOff(pickup.promotionName, pickup.dishPromotionAmount)
-    takeOff('Member discount 会员优惠', member)
+    takeOff({ en: 'Member discount', zh: '会员优惠' }, member)
   }
   for (const { promotionName, dishPromotionAmount } of shops) takeOff(promotionName, dishPromotionAmount)
 

@@ -1,11 +1,10 @@
-import type { OrderSubmitPayload } from '@/checkout/order/services'
 import type { User } from '../../account/users.ts'
 import { insistEmail } from '../../orders/emails.ts'
 import { insist } from '../../server/refusal.ts'
 import { toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
 import { type Journey, journeyOf, payCodesFor } from '../journey.ts'
-import { type Line, sumOf } from '../lines.ts'
+import { type Line, type SentOrder, sumOf } from '../lines.ts'
 import { kindOf, type OrderKind } from '../orderKinds.ts'
 import { platformFee } from '../price/charges.ts'
 import { lessCut } from '../price/deliveryFee.ts'
@@ -39,7 +38,7 @@ interface QuotedOrder {
 }
 
 /** Adds what the user chose to pay with: promotion code, red packet, wallet and way to pay. */
-export function withPayment(world: World, { info: { userId } }: User, body: OrderSubmitPayload, order: QuotedOrder) {
+export function withPayment(world: World, { info: { userId } }: User, body: SentOrder, order: QuotedOrder) {
   const { journey, kind, lines, quote } = order
   const { promotionCodeInfo, tipping, usedCouponCardList } = body
   const { countryCode } = journey.restaurants[0]!.record
@@ -96,7 +95,7 @@ export type PaidOrder = ReturnType<typeof withPayment>
 export function workOut(
   world: World,
   user: User,
-  body: OrderSubmitPayload,
+  body: SentOrder,
   lines: Line[],
   moment: number,
   kindOfOrder?: OrderKind,
@@ -112,7 +111,7 @@ export function workOut(
 }
 
 /** Works out an order and refuses it where it breaks a rule or has a wrong amount. */
-export function checkOrder(world: World, user: User, body: OrderSubmitPayload, moment: number, kind: OrderKind) {
+export function checkOrder(world: World, user: User, body: SentOrder, moment: number, kind: OrderKind) {
   const lines = insistOnLines(world, user, body.orderDishLists)
   const order = workOut(world, user, body, lines, moment, kind)
   if (order.journey.way === 'ticket') insistEmail(body.receiveEmail ?? '')

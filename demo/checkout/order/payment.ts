@@ -1,11 +1,11 @@
-import type { OrderSubmitPayload } from '@/checkout/order/services'
 import { insist } from '../../server/refusal.ts'
 import { notEnough } from '../../wallet/ledger.ts'
 import { toCents } from '../../world/money.ts'
+import type { SentOrder } from '../lines.ts'
 import { insistOnPayType, paymentRates } from '../pay/payTypes.ts'
 
 interface Payer {
-  body: OrderSubmitPayload
+  body: SentOrder
   /** The codes of the offered ways to pay. */
   payCodes: string[]
   /** The wallet's. */
@@ -13,7 +13,7 @@ interface Payer {
   hasPaymentFee: boolean
 }
 
-type Payment = Pick<OrderSubmitPayload, 'walletPayAmount' | 'payServiceFee' | 'payAmount'>
+type Payment = Pick<SentOrder, 'walletPayAmount' | 'payServiceFee' | 'payAmount'>
 
 /** What the wallet pays, and what is left for the chosen way to pay. `rest` is the total without what was already paid. */
 export function paymentOf(

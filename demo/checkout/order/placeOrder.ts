@@ -1,4 +1,5 @@
-import type { OrderSubmitPayload, OrderSubmitReply } from '@/checkout/order/services'
+import type { OrderRecord } from '@/app/orders'
+import type { OrderSubmitReply } from '@/checkout/order/services'
 import type { User } from '../../account/users.ts'
 import { receive } from '../../orders/life/life.ts'
 import { awaitPayment } from '../../orders/life/payment.ts'
@@ -6,6 +7,7 @@ import { insist } from '../../server/refusal.ts'
 import { MINUTE } from '../../world/clock.ts'
 import type { World } from '../../world/world.ts'
 import type { Bargain } from '../bargain/bargains.ts'
+import type { SentOrder } from '../lines.ts'
 import { quoteIdOf } from '../price/quote.ts'
 import { checkOrder, type PaidOrder } from './checkOrder.ts'
 import { dueAt } from './dueAt.ts'
@@ -33,7 +35,7 @@ export function acceptOrder(
   world: World,
   { info: { userId } }: User,
   order: PaidOrder,
-  body: OrderSubmitPayload,
+  body: SentOrder,
   { bargain, groupId, moment }: Details,
 ): OrderSubmitReply {
   const { amounts, code, journey, lines, packet, wallet } = order
@@ -45,7 +47,7 @@ export function acceptOrder(
 
   const record = recordOf(world, order, body, { orderTransactionId: groupId?.toString() })
   const { orderTransactionId, orderSn } = record
-  const placed = orders.place({
+  const placed = orders.place<OrderRecord>({
     userId,
     record,
     countryCode: journey.restaurants[0]!.record.countryCode,
@@ -64,7 +66,7 @@ export function acceptOrder(
 }
 
 /** Takes one order for each quote. The same order sent again, after a lost answer, gets the same answer. */
-export function placeOrder(world: World, user: User, body: OrderSubmitPayload, groupId?: number) {
+export function placeOrder(world: World, user: User, body: SentOrder, groupId?: number) {
   const { clock, quotes, timeChoices } = world
   const { userId } = user.info
   const quoted = quotes.get(quoteIdOf(userId, body))

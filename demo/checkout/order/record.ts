@@ -1,14 +1,15 @@
-import type { OrderDish, OrderRecord, OrderRestaurant } from '@/app/orders'
-import type { OrderSubmitPayload } from '@/checkout/order/services'
+import type { OrderRecord, OrderRestaurant } from '@/app/orders'
 import { unpaid } from '../../orders/life/stages.ts'
+import type { OrderedDish, Recorded } from '../../orders/orders.ts'
+import type { Text } from '../../server/language.ts'
 import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
 import { toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
-import { type Line, sumOf } from '../lines.ts'
+import { type Line, type SentOrder, sumOf } from '../lines.ts'
 import { ways } from '../ways.ts'
 import type { PaidOrder } from './checkOrder.ts'
 
-const restaurantOf = ({ record, latitude, longitude }: CatalogueRestaurant): OrderRestaurant => ({
+const restaurantOf = ({ record, latitude, longitude }: CatalogueRestaurant): Recorded<OrderRestaurant> => ({
   restaurantId: record.restaurantId,
   restaurantName: record.restaurantName,
   imgBrand: record.imgBrand,
@@ -17,7 +18,7 @@ const restaurantOf = ({ record, latitude, longitude }: CatalogueRestaurant): Ord
   lng: longitude,
 })
 
-const dishOf = ({ sent, dish, size, price }: Line, orderDishId: number, restaurantName: string): OrderDish => ({
+const dishOf = ({ sent, dish, size, price }: Line, orderDishId: number, restaurantName: Text): OrderedDish => ({
   orderDishId,
   dishId: dish.dishId,
   dishName: dish.dishName,
@@ -34,13 +35,13 @@ const dishOf = ({ sent, dish, size, price }: Line, orderDishId: number, restaura
   type: sent.type,
 })
 
-/** The record of an order, as pages show it. Its texts are in both languages. */
+/** The record of an order, as pages show it. */
 export function recordOf(
   { catalogue, orders }: World,
   order: PaidOrder,
-  body: OrderSubmitPayload,
+  body: SentOrder,
   { at, orderTransactionId }: { at?: number; orderTransactionId?: string } = {},
-): OrderRecord {
+): Recorded<OrderRecord> {
   const {
     amounts,
     bill,

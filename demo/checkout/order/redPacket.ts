@@ -1,11 +1,12 @@
 import type { OrderPromotion } from '@/app/orders'
-import type { RedPacket } from '@/app/wallet'
+import type { Recorded } from '../../orders/orders.ts'
+import type { OwnPacket } from '../../wallet/redPackets.ts'
 import { toCents } from '../../world/money.ts'
 import { type Line, sumOf } from '../lines.ts'
 import { kindOf, type OrderKind } from '../orderKinds.ts'
 import type { Quote } from '../price/quote.ts'
 
-export type Reduction = Omit<OrderPromotion, 'orderPromotionId'>
+export type Reduction = Omit<Recorded<OrderPromotion>, 'orderPromotionId'>
 
 /** An order for which a red packet is checked. */
 export interface PacketOrder {
@@ -32,7 +33,7 @@ const rules: Partial<Record<string, Rule>> = {
 }
 
 /** The lines that a red packet counts for. There are none where the order doesn't meet its conditions. */
-function linesFor({ useConditions = {} }: RedPacket, lines: Line[]) {
+function linesFor({ useConditions = {} }: OwnPacket, lines: Line[]) {
   const { dishIds = [], restaurantId, restaurantIds = [] } = useConditions
   if (restaurantId) return lines.filter(({ dish }) => dish.restaurantId === Number(restaurantId))
   const isElsewhere = ({ dish }: Line) => !restaurantIds.map(Number).includes(dish.restaurantId)
@@ -41,14 +42,14 @@ function linesFor({ useConditions = {} }: RedPacket, lines: Line[]) {
 }
 
 /** The operator's red packets don't count for restaurants that deliver themselves, nor beside the islandwide fee. */
-function isPaidFor({ obtainWay = '', promoter }: RedPacket, { isSaasOrder, sixYuanWholeIsland }: Quote) {
+function isPaidFor({ obtainWay = '', promoter }: OwnPacket, { isSaasOrder, sixYuanWholeIsland }: Quote) {
   const isOfOperator = promoter === 1000 && obtainWay !== 'deliveryFeeMonthlyCardV2'
   if (isSaasOrder === 'Y' && (isOfOperator || obtainWay.includes('memberVoucherForLevel'))) return false
   return sixYuanWholeIsland !== 'Y' || obtainWay === 'newUserRegister'
 }
 
 /** What a red packet takes off an order, or nothing where it can't be used. */
-export function packetReduction(packet: RedPacket, order: PacketOrder): Reduction | undefined {
+export function packetReduction(packet: OwnPacket, order: PacketOrder): Reduction | undefined {
   const { useWay, status, periodStatus, balance, useConditions, useRestrictions = 0 } = packet
   const { kind, quote, dishes } = order
   const [from, isFor = () => true] = kindOf(kind).redPackets.includes(Number(useWay)) ? (rules[useWay] ?? []) : []

@@ -4,6 +4,7 @@ import type { CartItem } from '@/app/carts'
 import type { OrderSubmitPayload } from '@/checkout/order/services'
 import { createDemo } from '../../createDemo.ts'
 import { phoneOn } from '../../phone.ts'
+import { inLanguage } from '../../server/language.ts'
 import { dishes, people, restaurants } from '../../world/catalogue/known.ts'
 import { line, orderingOn } from '../orderingOn.ts'
 
@@ -65,7 +66,7 @@ test.each<[string, CartItem[], Options, Partial<OrderSubmitPayload>, fee: number
 })
 
 const packetOf = (demo: ReturnType<typeof served>, name: string) =>
-  demo.world.wallets.of(people.linMei).redPackets.find((packet) => packet.name.startsWith(name))!
+  inLanguage(demo.world.wallets.of(people.linMei).redPackets, 'en').find((packet) => packet.name.startsWith(name))!
 
 test.each([
   ['Silver member', 3, 0.32, 31.82],
@@ -122,7 +123,7 @@ test.each<[string, string, Partial<OrderSubmitPayload>, ReturnType<typeof pull>?
     pull('clock', { minutes: 60 }),
   ],
   ['somebody makes it up', 'Please look at the price again', { transactionId: 'none' }],
-  ['the dishes are none', 'Something is no longer on the menu', { orderDishLists: [greens(-4)] }],
+  ['the dishes are none', 'Stir-fried kangkong is no longer on the menu', { orderDishLists: [greens(-4)] }],
   ['the wallet has less', "There isn't enough in your wallet", { walletPayAmount: 43 }],
   ["it is paid in a way that isn't there", "This way to pay isn't offered", { payType: 'SHELLS' }],
   ['it is too little', 'This is below the minimum order', { orderDishLists: [greens(1)] }],

@@ -1,5 +1,4 @@
 import type { User } from '../../account/users.ts'
-import { textOf } from '../../server/language.ts'
 import { insist } from '../../server/refusal.ts'
 import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
 import type { World } from '../../world/world.ts'
@@ -19,16 +18,21 @@ export const texts = {
   mandatory: { en: 'A dish that every order needs is missing', zh: '缺少必点菜品' },
 }
 
+/** What a dish is called. One that was never there keeps the name that was sent. */
+const nameOf = ({ catalogue }: World, { dishId, dishName, restaurantId }: SentLine) =>
+  catalogue.dish(Number(restaurantId), Number(dishId))?.dishName
+  ?? (typeof dishName === 'string' ? { en: dishName, zh: dishName } : dishName)
+
 /** The lines of an order: all there to have, at the prices that the user saw. */
 export function insistOnLines(world: World, { info }: User, sent: SentLine[]): Line[] {
   const lines = sent.map((one) => {
     const line = readLine(world, one, info.userId)
-    const { en, zh } = textOf(one.dishName)
+    const { en, zh } = nameOf(world, one)
     insist(line, whyNotRedeemed(world, one, info.userId) ?? { en: `${en} is no longer on the menu`, zh: `${zh}已下架` })
     return line
   })
   for (const line of lines) {
-    const { en, zh } = textOf(line.dish.dishName)
+    const { en, zh } = line.dish.dishName
     insist(!isSoldOut(line, lines), { en: `${en} is sold out`, zh: `${zh}已售罄` })
     insist(line.price === line.sent.dishPrice, { en: `${en} now costs ${line.price}`, zh: `${zh}现价为${line.price}` })
   }

@@ -15,7 +15,8 @@ import type {
 } from '@/checkout/pay/services'
 import type { User } from '../../account/users.ts'
 import { isGroup, noSuchOrder } from '../../orders/orders.ts'
-import { answer, answerInLanguage, byNewService, forUsersOf } from '../../server/answer.ts'
+import { answer, byNewService, forUsersOf } from '../../server/answer.ts'
+import type { Bilingual } from '../../server/language.ts'
 import { insist } from '../../server/refusal.ts'
 import { markersOf, queryOf, type Sent } from '../../server/request.ts'
 import { notEnough } from '../../wallet/ledger.ts'
@@ -41,7 +42,7 @@ export function cashierServices(world: World) {
     return world.debts.insistOpen(userId, id)
   }
 
-  const recordOf = (user: User, debt: Debt): UnpaidOrder => ({
+  const recordOf = (user: User, debt: Debt): Bilingual<UnpaidOrder> => ({
     orderSn: debt.orderSn,
     orderType: debt.orderType,
     payAmountOrig: debt.amount,
@@ -53,7 +54,7 @@ export function cashierServices(world: World) {
   const find = (user: User, service: Service, id?: string) => recordOf(user, insistOpen(user, service, id))
 
   /** The records of meals have more in them. */
-  async function findMeal(c: Context, user: User, id?: string): Promise<UnpaidOrder> {
+  async function findMeal(c: Context, user: User, id?: string): Promise<Bilingual<UnpaidOrder>> {
     const debt = insistOpen(user, 'meals', id)
     const order = world.orders.find(id)
     return {
@@ -88,10 +89,7 @@ export function cashierServices(world: World) {
     .get(
       '/order/topayment',
       forUsers(async (c, user) =>
-        answerInLanguage<typeof getUnpaidOrder>(
-          c,
-          await findMeal(c, user, queryOf<typeof getUnpaidOrder>(c).orderTransactionId),
-        ),
+        answer<typeof getUnpaidOrder>(c, await findMeal(c, user, queryOf<typeof getUnpaidOrder>(c).orderTransactionId)),
       ),
     )
     .get(
@@ -108,7 +106,7 @@ export function cashierServices(world: World) {
     .get(
       '/order/topayment',
       forUsers((c, user) =>
-        answerInLanguage<typeof getUnpaidUnifiedOrder>(
+        answer<typeof getUnpaidUnifiedOrder>(
           c,
           find(user, 'purchases', queryOf<typeof getUnpaidUnifiedOrder>(c).orderTransactionId),
         ),
@@ -129,7 +127,7 @@ export function cashierServices(world: World) {
       '/order/toVouchersPayment',
       forUsers((c, user) => {
         const { payTypeList } = find(user, 'vouchers', queryOf<typeof getVoucherPayTypes>(c).orderTransactionId)
-        return answerInLanguage<typeof getVoucherPayTypes>(c, { payTypeList })
+        return answer<typeof getVoucherPayTypes>(c, { payTypeList })
       }),
     )
     .get(
@@ -145,14 +143,14 @@ export function cashierServices(world: World) {
     .route('/divudodu/wxapi/', vouchers)
     .route('/divudodu/wxapi/unified/', purchases)
     .get('/divudodu/wxapi/unified/order/paytype/list', (c) =>
-      answerInLanguage<typeof getPayTypes>(c, {
+      answer<typeof getPayTypes>(c, {
         payTypeList: payTypesOf(payCodesAheadIn(markersOf(c).countryCode)),
       }),
     )
     .get(
       '/divudodu/order/unifiedOrder/memberCard/toPayment',
       forUsers((c, user) =>
-        answerInLanguage<typeof getUnpaidMembership>(
+        answer<typeof getUnpaidMembership>(
           c,
           find(user, 'memberships', queryOf<typeof getUnpaidMembership>(c).transactionId),
           byNewService,

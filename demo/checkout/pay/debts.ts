@@ -45,8 +45,8 @@ const texts = {
 
 /** Why money went to the wallet instead. */
 const refundReasons = {
-  paid: 'You paid twice 重复支付',
-  cancelled: 'You paid after the order was cancelled 订单取消后到账',
+  paid: { en: 'You paid twice', zh: '重复支付' },
+  cancelled: { en: 'You paid after the order was cancelled', zh: '订单取消后到账' },
 }
 
 /** Keeps account of what users owe and what they have paid. */

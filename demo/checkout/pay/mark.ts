@@ -1,3 +1,4 @@
+import { inLanguage } from '../../server/language.ts'
 import { font } from '../../world/pictures/text.ts'
 import { channelOf, nameOf } from './payTypes.ts'
 
@@ -9,6 +10,6 @@ export function payMark(payType: string) {
   const colour = colours[payType.length % colours.length]!
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 36 36">
     <rect width="36" height="36" rx="10" fill="${colour}" opacity=".1"/>
-    <text x="18" y="24.5" font-family="${font}" font-size="18" font-weight="700" fill="${colour}" text-anchor="middle">${nameOf(payType)[0]}</text>
+    <text x="18" y="24.5" font-family="${font}" font-size="18" font-weight="700" fill="${colour}" text-anchor="middle">${inLanguage(nameOf(payType), 'en')[0]}</text>
   </svg>`
 }

@@ -1,6 +1,7 @@
 import type { PayCode } from '@/checkout/pay/choose/payNames'
 import type { PayType } from '@/checkout/pay/choose/payTypes'
 import type { PaymentServiceRate } from '@/checkout/price/services'
+import type { Bilingual, Text } from '../../server/language.ts'
 import { insist } from '../../server/refusal.ts'
 
 /**
@@ -10,10 +11,9 @@ import { insist } from '../../server/refusal.ts'
 type Channel = 'wallet' | 'cash' | 'card' | 'picture' | 'page' | 'alipay' | 'chat' | 'nets' | 'transfer'
 
 interface WayToPay {
-  /** In both languages. */
-  name: string
+  name: string | Text
   by: Channel
-  remark?: string
+  remark?: Text
   /** Its fee in per cent, and the service that takes it. */
   fee?: [rate: number, service: string]
   /** Users can also top up their wallets with it. */
@@ -22,34 +22,43 @@ interface WayToPay {
 
 /** All ways to pay. A new one also has to be added to `payNames.ts` in the app. */
 const offered: Record<string, WayToPay> = {
-  WALLET_PAY: { name: 'Wallet 钱包支付', by: 'wallet' },
-  PAY_NOW: { name: 'PayNow', by: 'picture', remark: "Scan with your bank's app 用银行应用扫码", topsUp: true },
-  CREDITCARD_PAY: { name: 'Credit or debit card 信用卡/借记卡', by: 'card', fee: [2.5, 'Card Desk'] },
+  WALLET_PAY: { name: { en: 'Wallet', zh: '钱包支付' }, by: 'wallet' },
+  PAY_NOW: {
+    name: 'PayNow',
+    by: 'picture',
+    remark: { en: "Scan with your bank's app", zh: '用银行应用扫码' },
+    topsUp: true,
+  },
+  CREDITCARD_PAY: { name: { en: 'Credit or debit card', zh: '信用卡/借记卡' }, by: 'card', fee: [2.5, 'Card Desk'] },
   APPLE_PAY: { name: 'Apple Pay', by: 'card' },
   NETS: { name: 'NETS', by: 'nets' },
-  WECHAT_PAY: { name: 'WeChat Pay 微信支付', by: 'chat', topsUp: true },
-  ALIPAY: { name: 'Alipay 支付宝', by: 'alipay' },
-  UNION_PAY_SG: { name: 'UnionPay 银联支付', by: 'picture' },
+  WECHAT_PAY: { name: { en: 'WeChat Pay', zh: '微信支付' }, by: 'chat', topsUp: true },
+  ALIPAY: { name: { en: 'Alipay', zh: '支付宝' }, by: 'alipay' },
+  UNION_PAY_SG: { name: { en: 'UnionPay', zh: '银联支付' }, by: 'picture' },
   CREDITCARD_PAY_DINERS_CLUB: { name: 'Diners Club', by: 'card', fee: [3, 'Card Desk'] },
-  DUDUZ_POINT_PAY: { name: 'Duduz points 积分支付', by: 'page' },
+  DUDUZ_POINT_PAY: { name: { en: 'Duduz points', zh: '积分支付' }, by: 'page' },
   BANK_TRANSFER: {
-    name: 'Bank transfer 银行转账',
+    name: { en: 'Bank transfer', zh: '银行转账' },
     by: 'transfer',
-    remark: 'Your order waits until it arrives 到账后商家接单',
+    remark: { en: 'Your order waits until it arrives', zh: '到账后商家接单' },
   },
   TNG_MY: { name: "Touch 'n Go", by: 'page' },
   GRABPAY_MY: { name: 'GrabPay', by: 'page' },
   BOOST_MY: { name: 'Boost', by: 'page' },
   SHOPEEPAY: { name: 'ShopeePay', by: 'page' },
-  ONLINE_BANKING: { name: 'Online banking 网上银行', by: 'page' },
-  CREDITCARD_PAY_IPay88: { name: 'Credit or debit card 信用卡/借记卡', by: 'page', fee: [2, 'Card Desk'] },
+  ONLINE_BANKING: { name: { en: 'Online banking', zh: '网上银行' }, by: 'page' },
+  CREDITCARD_PAY_IPay88: {
+    name: { en: 'Credit or debit card', zh: '信用卡/借记卡' },
+    by: 'page',
+    fee: [2, 'Card Desk'],
+  },
   ONEPAY_VN: { name: 'OnePay', by: 'card' },
-  ALIPAY_KSHER: { name: 'Alipay 支付宝', by: 'alipay' },
+  ALIPAY_KSHER: { name: { en: 'Alipay', zh: '支付宝' }, by: 'alipay' },
   PAYPAL: { name: 'PayPal', by: 'page', fee: [3.9, 'PayPal'] },
   CASH_PAY: {
-    name: 'Cash 现金支付',
+    name: { en: 'Cash', zh: '现金支付' },
     by: 'cash',
-    remark: 'Please have it ready, the rider has no change 请备好零钱，骑手无法找零',
+    remark: { en: 'Please have it ready, the rider has no change', zh: '请备好零钱，骑手无法找零' },
     fee: [1, 'Coin Counter'],
   },
 } satisfies Partial<Record<PayCode, WayToPay>>
@@ -95,9 +104,8 @@ export const payCodesForTopUp = (countryCode: string): PayCode[] => [
   'CREDITCARD_PAY',
 ]
 
-/** Pay types as the app gets them. Their texts are in both languages. */
 export const payTypesOf = (codes: string[]) =>
-  codes.map((payTypeCode): PayType => {
+  codes.map((payTypeCode): Bilingual<PayType> => {
     const { name, remark } = offered[payTypeCode]!
     return { payTypeCode, payTypeDesc: name, remark }
   })
@@ -108,7 +116,6 @@ export const insistOnPayType = (codes: string[], payType: string) =>
 
 export const channelOf = (payType: string) => offered[payType]?.by
 
-/** In both languages. */
 export const nameOf = (payType: string) => offered[payType]?.name ?? payType
 
 export const paymentRates = Object.entries(offered).flatMap(([payType, { fee }]): PaymentServiceRate[] =>

@@ -1,6 +1,6 @@
 import { Hono } from 'hono'
 import type { getSavedCards } from '@/checkout/pay/services'
-import { answerInLanguage, forUsersOf } from '../../server/answer.ts'
+import { answer, forUsersOf } from '../../server/answer.ts'
 import type { World } from '../../world/world.ts'
 import { addressOf } from './beginPayment.ts'
 import { cashierServices } from './cashierServices.ts'
@@ -19,7 +19,7 @@ export function services(world: World) {
       .route('/payment/nets/', netsServices(world))
       .get(
         '/divudodu/wxapi/stripePay/card/list',
-        forUsers((c, { info }) => answerInLanguage<typeof getSavedCards>(c, world.savedCards.get(info.userId) ?? [])),
+        forUsers((c, { info }) => answer<typeof getSavedCards>(c, world.savedCards.get(info.userId) ?? [])),
       )
       // The operator's own page for cards. It takes no amount from its address.
       .get(

@@ -1,10 +1,10 @@
+import type { Text } from '../../server/language.ts'
 import type { Deal } from '../../world/catalogue/deals.ts'
 import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
 import { rounded } from '../../world/money.ts'
 
-/** Its name is in both languages. */
 export interface Reduction {
-  name: string
+  name: Text
   off: number
 }
 

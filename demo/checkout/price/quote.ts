@@ -1,13 +1,14 @@
-import type { OrderSubmitPayload, OrderSubmitReply } from '@/checkout/order/services'
-import type { DeliveryFeeQuote, ShopPromotion } from '@/checkout/price/services'
+import type { OrderSubmitReply } from '@/checkout/order/services'
+import type { DeliveryFeeQuote } from '@/checkout/price/services'
 import type { User } from '../../account/users.ts'
+import type { WithTexts } from '../../server/language.ts'
 import { dayOf, timeIn } from '../../world/calendar.ts'
 import type { Deal } from '../../world/catalogue/deals.ts'
 import { feeIn, rounded, toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
 import type { Bargain } from '../bargain/bargains.ts'
 import type { Journey } from '../journey.ts'
-import { isBought, type Line, sumOf } from '../lines.ts'
+import { isBought, type Line, type SentOrder, sumOf } from '../lines.ts'
 import { type Discount, kindOf, type OrderKind } from '../orderKinds.ts'
 import { bestDeal, type Reduction } from './deals.ts'
 import { deliveryFee } from './deliveryFee.ts'
@@ -24,12 +25,15 @@ const WARM_BAG = 0.5
 const PARCEL = 0.6
 
 /** What an order costs beside its dishes, and what comes off. */
-export type Quote = Omit<DeliveryFeeQuote, 'transactionId' | 'payTypeMap' | 'canCashPay'>
+export type Quote = WithTexts<
+  Omit<DeliveryFeeQuote, 'transactionId' | 'payTypeMap' | 'canCashPay'>,
+  'deliveryFeeExtarRemark' | 'promotionName' | 'restaurantName'
+>
 
 /** The mall's quotes come without an id. A user has one for each of its shops. */
 export const quoteIdOf = (
   userId: number,
-  { orderDishLists, transactionId }: Pick<OrderSubmitPayload, 'orderDishLists' | 'transactionId'>,
+  { orderDishLists, transactionId }: Pick<SentOrder, 'orderDishLists' | 'transactionId'>,
 ) => transactionId ?? `${userId} in ${orderDishLists[0]?.restaurantId}`
 
 /** A quote that a user got, and its order: there can be one. */
@@ -112,7 +116,7 @@ export function quoteOf(world: World, order: Order): Quote {
   const isLarge = lines.length > 20
 
   const shares = sharesOf(world, order)
-  const promotions = shares.flatMap(({ shop, restaurant: { record } }): ShopPromotion[] =>
+  const promotions = shares.flatMap(({ shop, restaurant: { record } }): NonNullable<Quote['dishPromotionList']> =>
     shop
       ? [
           {
@@ -136,7 +140,7 @@ export function quoteOf(world: World, order: Order): Quote {
     distance,
     deliveryPlatform: businessMode === 'SAAS' ? 'restaurant' : 'operator',
     lalamoveDrivingType: isLarge ? 'CAR' : 'MOTORCYCLE',
-    deliveryFeeExtarRemark: isLarge && isOfOperator ? 'By car 汽车配送' : undefined,
+    deliveryFeeExtarRemark: isLarge && isOfOperator ? { en: 'By car', zh: '汽车配送' } : undefined,
     packageFee: sum(shares.map(({ boxes }) => boxes)),
     platformPackageFee: feeIn(
       countryCode,

@@ -8,10 +8,9 @@ import type {
   getQuote,
 } from '@/checkout/price/services'
 import type { checkPromotionCode } from '@/checkout/redPackets/services'
-import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
-import { inLanguage } from '../../server/language.ts'
+import { answer, forUsersOf } from '../../server/answer.ts'
 import { insist } from '../../server/refusal.ts'
-import { languageOf, markersOf, queryOf, type Sent } from '../../server/request.ts'
+import { markersOf, queryOf, type Sent } from '../../server/request.ts'
 import { feeIn } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
 import { cutOf } from '../bargain/bargains.ts'
@@ -113,13 +112,8 @@ export function priceServices(world: World) {
         // Food streets and groups add cash to the list themselves.
         const listsCash = kind === 'restaurant' || kind === 'mall'
         return answer<typeof getQuote>(c, {
-          ...inLanguage(
-            {
-              ...sparing(lessCut(quote, cut?.amount), kind),
-              payTypeMap: { payTypeList: payTypesOf(codes.filter((code) => listsCash || code !== 'CASH_PAY')) },
-            },
-            languageOf(c),
-          ),
+          ...sparing(lessCut(quote, cut?.amount), kind),
+          payTypeMap: { payTypeList: payTypesOf(codes.filter((code) => listsCash || code !== 'CASH_PAY')) },
           cutTransactionId: bargain?.cutTransactionId,
           canCutAmount: bargain?.fee,
           cutList: bargain && cutsOf(c, bargain),
@@ -133,9 +127,12 @@ export function priceServices(world: World) {
       forUsers(async (c) => {
         const { countryCode, dishAmount } = await c.req.json<Sent<typeof getPaymentPromotion>>()
         const isOffered = Number(dishAmount) >= feeIn(countryCode, BACK_FROM)
-        return answerInLanguage<typeof getPaymentPromotion>(c, {
+        return answer<typeof getPaymentPromotion>(c, {
           paymentPromotion: isOffered
-            ? { promotionName: 'Back when you pay 付款返现', dishPromotionAmount: feeIn(countryCode, BACK) }
+            ? {
+                promotionName: { en: 'Back when you pay', zh: '付款返现' },
+                dishPromotionAmount: feeIn(countryCode, BACK),
+              }
             : undefined,
         })
       }),

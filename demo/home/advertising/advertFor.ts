@@ -1,7 +1,7 @@
 import type { Context } from 'hono'
 import type { AdBanner } from '@/app/ads'
-import type { Language } from '../../server/language.ts'
-import { fullAddress, languageOf, textFor } from '../../server/request.ts'
+import { type Bilingual, inLanguage, type Language } from '../../server/language.ts'
+import { fullAddress, languageOf } from '../../server/request.ts'
 import type { AdvertKind } from '../pictures/advert.ts'
 import type { Advert } from './advert.ts'
 
@@ -16,20 +16,20 @@ export const linkFor = (c: Context, link: string) => (link.endsWith('.html') ? f
 /** Makes the banner that a phone gets. */
 export const advertFor =
   (c: Context, kind: AdvertKind) =>
-  ({ picture, title, text, adLink, src, ...more }: Advert, index: number): AdBanner => ({
+  ({ picture, title, text, adLink, src, ...more }: Advert, index: number): Bilingual<AdBanner> => ({
     action: 'navigate',
     ...more,
     adId: index + 1,
-    adName: textFor(c, title),
+    adName: title,
     adImage: `advert/${kind}/${picture}/${wordsFor(c, { title, text })}`,
-    adLink: linkFor(c, typeof adLink === 'string' ? adLink : textFor(c, adLink)),
+    adLink: linkFor(c, inLanguage(adLink, languageOf(c))),
     ...(src && { src: fullAddress(c, src) }),
   })
 
 /** The same with a Chinese and an English picture. The phone chooses one. */
 export const bilingualAdvertFor =
   (c: Context, kind: AdvertKind) =>
-  (advert: Advert, index: number): AdBanner => {
+  (advert: Advert, index: number): Bilingual<AdBanner> => {
     const pictureIn = (language: Language) => `advert/${kind}/${advert.picture}/${wordsIn(language, advert)}`
     return { ...advertFor(c, kind)(advert, index), adImage: pictureIn('zh'), adImageEn: pictureIn('en') }
   }

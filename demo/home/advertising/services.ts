@@ -11,10 +11,10 @@ import type {
 import type { getBanners, getCampaign, getFestivalCards, getStartupAds } from '@/home/services'
 import type { getInvitations } from '@/membership/services'
 import type { getBottomBanners, getSponsors } from '@/orders/services'
-import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
-import { inLanguage } from '../../server/language.ts'
+import { answer, forUsersOf } from '../../server/answer.ts'
+import type { Bilingual } from '../../server/language.ts'
 import { insist } from '../../server/refusal.ts'
-import { fullAddress, languageOf, markersOf, queryOf, textFor, userIdOf } from '../../server/request.ts'
+import { fullAddress, markersOf, queryOf, userIdOf } from '../../server/request.ts'
 import { dayOf, isNewYearSeason, timeIn } from '../../world/calendar.ts'
 import type { World } from '../../world/world.ts'
 import type { Promotion } from './advert.ts'
@@ -47,7 +47,7 @@ export function advertisingServices(world: World) {
     return usual && isNewYearSeason(countryCode, world.clock.now()) ? { ...usual, ...usual.newYear } : usual
   }
 
-  function posters(c: Context): AdBanner[] {
+  function posters(c: Context): Bilingual<AdBanner>[] {
     const poster = here(c)?.poster
     if (!poster) return []
     const pictures = Object.entries(screens).map(([screen, size]) => [
@@ -55,7 +55,7 @@ export function advertisingServices(world: World) {
       fullAddress(c, `/pictures/poster/${poster.look}/${size}/${wordsFor(c, poster)}`),
     ])
     const adImage = JSON.stringify(Object.fromEntries(pictures))
-    return [{ adId: 1, adName: textFor(c, poster.title), adImage, adLink: poster.adLink }]
+    return [{ adId: 1, adName: poster.title, adImage, adLink: poster.adLink }]
   }
 
   /** Users who never had a membership are offered one. */
@@ -65,22 +65,22 @@ export function advertisingServices(world: World) {
     return (userId && !world.memberships.of(userId).length && membershipPromotion) || promotion
   }
 
-  function restaurantFor(c: Context, id: number) {
+  function restaurantOf(id: number) {
     const { restaurantId, restaurantName, imgBrand, promotions = [] } = world.catalogue.byId(id)!.record
     const promotionDesc = promotions.flatMap(({ content = [] }) =>
-      content.map(({ name, nameEn }) => textFor(c, { en: nameEn, zh: name })),
+      content.map(({ name, nameEn }) => ({ en: nameEn, zh: name })),
     )
-    return inLanguage({ restaurantId, restaurantName, imgBrand, promotionDesc }, languageOf(c))
+    return { restaurantId, restaurantName, imgBrand, promotionDesc }
   }
 
-  const promotionFor = (c: Context, promotion: Promotion): PromotionBannerDetail => {
+  const promotionFor = (c: Context, promotion: Promotion): Bilingual<PromotionBannerDetail> => {
     const { picture, adLink, bannerStyle = '', restaurants } = promotion
     return {
       type: restaurants ? 'listRestaurant_popup' : 'imgBanner_popup',
       adLink,
       bannerStyle,
       bannerUrl: `advert/${restaurants ? 'heading' : 'popup'}/${picture}/${wordsFor(c, promotion)}`,
-      restaurantList: restaurants?.map((id) => restaurantFor(c, id)),
+      restaurantList: restaurants?.map(restaurantOf),
     }
   }
 
@@ -101,10 +101,7 @@ export function advertisingServices(world: World) {
       const sponsors = here(c)?.sponsors ?? []
       return answer<typeof getSponsors>(
         c,
-        sponsors.map((sponsor, index) => ({
-          ...advertFor(c, 'banner')(sponsor, index),
-          adName: textFor(c, sponsor.name),
-        })),
+        sponsors.map(({ name, ...advert }, index) => ({ ...advertFor(c, 'banner')(advert, index), adName: name })),
       )
     })
     .post('/common/ad/listInviteNewUserAd', (c) => {
@@ -114,7 +111,7 @@ export function advertisingServices(world: World) {
     .get('/common/notification', (c) => {
       const { notice } = world.advertising
       return answer<typeof getUrgentNotice>(c, {
-        notification: notice ? textFor(c, notice) : '',
+        notification: notice ?? '',
         notificationImage: notice ? 'resource/local/notice.png' : '',
       })
     })
@@ -127,7 +124,7 @@ export function advertisingServices(world: World) {
         isForce: version.isForced ? 1 : '0',
         versionName: `${installed + 1}.0.0`,
         path: fullAddress(c, version.path ?? '/customer/'),
-        updateLog: textFor(c, whatIsNew),
+        updateLog: whatIsNew,
       })
     })
 
@@ -148,10 +145,10 @@ export function advertisingServices(world: World) {
     .get('/restaurantKOL/socialContact', (c) => {
       const { fanGroups } = here(c) ?? {}
       return answer<typeof getFanGroups>(c, {
-        activityDesc: fanGroups ? textFor(c, fanGroups.text) : '',
+        activityDesc: fanGroups?.text ?? '',
         social: Object.entries(fanGroups?.about ?? {}).map(([name, about]) => ({
           channelUrl: fullAddress(c, `/pictures/group/${name}`),
-          description: textFor(c, about),
+          description: about,
         })),
       })
     })
@@ -167,7 +164,7 @@ export function advertisingServices(world: World) {
         insist(redPacketDays.get(info.userId) !== today, alreadyGiven)
         redPacketDays.set(info.userId, today)
         const redPackages = world.claims.welcome(info.userId)
-        return answerInLanguage<typeof obtainRedPackets>(c, {
+        return answer<typeof obtainRedPackets>(c, {
           obtainVouchers: [],
           restaurantPromotionList: [],
           haveRedPackage: redPackages.length ? 1 : 0,

@@ -1,9 +1,9 @@
 import type { Context } from 'hono'
 import type { AdBanner } from '@/app/ads'
 import type { CuisineEntry, HomeCategoryIcon, RestaurantLabel } from '@/home/services'
-import { chineseOf, englishOf, textOf } from '../../server/language.ts'
+import type { Bilingual } from '../../server/language.ts'
 import type { NearbyRestaurant } from '../../world/catalogue/around.ts'
-import { cuisineNames, cuisines, newestCuisine } from '../../world/catalogue/cuisines.ts'
+import { cuisines, newestCuisine } from '../../world/catalogue/cuisines.ts'
 import { isFor, isOf } from '../../world/catalogue/listing.ts'
 import { meals } from '../../world/catalogue/meals.ts'
 import { slug } from '../../world/catalogue/menu.ts'
@@ -14,40 +14,40 @@ import { iconOf } from './sections.ts'
 
 /** The cuisines of these restaurants, in the order of the strip. */
 export const cuisinesOf = (restaurants: NearbyRestaurant[]) =>
-  cuisineNames.filter((name) => restaurants.some(isOf(name)))
+  cuisines.filter((cuisine) => restaurants.some(isOf(cuisine)))
 
 /** Adverts for the best restaurants of a category. */
 const adsFor = (c: Context, restaurants: NearbyRestaurant[], picture: FoodKind) =>
   restaurants
     .filter(isFor('mustTry'))
     .slice(0, 2)
-    .map(({ record: { restaurantId, restaurantName }, labels: [label = ''] }) => ({
+    .map(({ record: { restaurantId, restaurantName }, labels: [label] }) => ({
       picture,
-      title: textOf(restaurantName),
-      text: textOf(label),
+      title: restaurantName,
+      text: label,
       adLink: storefront(restaurantId),
     }))
     .map(advertFor(c, 'banner'))
 
 export const cuisineEntries = (c: Context, restaurants: NearbyRestaurant[]) =>
-  cuisinesOf(restaurants).map((name): { cuisine: CuisineEntry; adList: AdBanner[] } => {
-    const [nameVn, picture] = cuisines[name]
+  cuisinesOf(restaurants).map((cuisine): { cuisine: CuisineEntry; adList: Bilingual<AdBanner>[] } => {
+    const { id, name, picture } = cuisine
     return {
       cuisine: {
-        cuisineId: cuisineNames.indexOf(name) + 1,
-        name: chineseOf(name),
-        nameEn: englishOf(name),
-        nameVn,
-        image: `icon/${picture}/${slug(name)}`,
+        cuisineId: id,
+        name: name.zh,
+        nameEn: name.en,
+        nameVn: name.vn,
+        image: `icon/${picture}/${slug(name.en)}`,
       },
-      adList: adsFor(c, restaurants.filter(isOf(name)), picture),
+      adList: adsFor(c, restaurants.filter(isOf(cuisine)), picture),
     }
   })
 
 export const labelEntries = (c: Context, restaurants: NearbyRestaurant[]) =>
   meals
     .filter(({ meal }) => restaurants.some(isFor(meal)))
-    .map(({ meal, label, picture }): RestaurantLabel => ({
+    .map(({ meal, label, picture }): Bilingual<RestaurantLabel> => ({
       labelName: label.zh,
       labelNameEn: label.en,
       cuisineImage: `icon/${picture}/${meal}`,
@@ -61,13 +61,10 @@ export function cuisineIcons(restaurants: NearbyRestaurant[]): HomeCategoryIcon[
   return [
     ...cuisinesOf(restaurants)
       .slice(0, 9)
-      .map((name, place): HomeCategoryIcon => {
-        const [nameVn, picture] = cuisines[name]
-        return {
-          ...iconOf(`icon/${picture}/${slug(name)}`, name, nameVn, `${list}?filter=${place}`),
-          isNew: name === newestCuisine ? 'Y' : 'N',
-        }
-      }),
-    iconOf('icon/rice/all', 'All 全部', 'Tất cả', list),
+      .map((cuisine, place): HomeCategoryIcon => ({
+        ...iconOf(`icon/${cuisine.picture}/${slug(cuisine.name.en)}`, cuisine.name, `${list}?filter=${place}`),
+        isNew: cuisine === newestCuisine ? 'Y' : 'N',
+      })),
+    iconOf('icon/rice/all', { en: 'All', zh: '全部', vn: 'Tất cả' }, list),
   ]
 }

@@ -1,4 +1,4 @@
-import type { Dish } from '@/restaurant/services'
+import type { CatalogueDish } from '../../world/catalogue/menu.ts'
 
 /** Which dishes each user likes. */
 export function createLikes() {
@@ -13,7 +13,7 @@ export function createLikes() {
   }
 
   /** A dish with the number of its likes, and whether this user likes it. */
-  function shownTo<Shown extends Dish>(userId: number, dish: Shown): Shown {
+  function shownTo<Shown extends CatalogueDish>(userId: number, dish: Shown): Shown {
     const users = of(dish.dishId)
     return {
       ...dish,

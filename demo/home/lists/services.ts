@@ -14,8 +14,8 @@ import type {
   listRestaurants,
 } from '@/home/services'
 import { cardOf } from '../../campaigns/lists/card.ts'
-import { answer, answerInLanguage, byNewService, forUsersOf } from '../../server/answer.ts'
-import { textOf } from '../../server/language.ts'
+import { answer, byNewService, forUsersOf } from '../../server/answer.ts'
+import type { Bilingual } from '../../server/language.ts'
 import { pageOf } from '../../server/pageOf.ts'
 import { markersOf, queryOf, textFor, userIdOf } from '../../server/request.ts'
 import { timeIn } from '../../world/calendar.ts'
@@ -39,7 +39,7 @@ export function listServices(world: World) {
     const { recommendRestaurant, restaurantLabel, cuisines, sortCondition = '{}', pageNum = 0, pageSize = 20 } = query
     const { meal, label } = mealAt(timeIn(markersOf(c).countryCode, world.clock.now()))
     const isForNow = restaurantLabel === 'Y' && !cuisines
-    const forNow: Partial<ListedRestaurant> = isForNow
+    const forNow: Partial<Bilingual<ListedRestaurant>> = isForNow
       ? { labelName: label.zh, labelImages: `label/${encodeURIComponent(textFor(c, label))}` }
       : {}
     const restaurants = restricted(around(c), query).filter((one) => !isForNow || isFor(meal)(one))
@@ -60,9 +60,9 @@ export function listServices(world: World) {
 
   const forUsers = forUsersOf(world)
   const shops = new Hono()
-    .get('/restaurant/hot', (c) => answerInLanguage<typeof listRestaurants>(c, listed(c)))
+    .get('/restaurant/hot', (c) => answer<typeof listRestaurants>(c, listed(c)))
     .get('/activity/restaurant/list/v3', (c) =>
-      answerInLanguage<typeof getFreeDelivery>(c, {
+      answer<typeof getFreeDelivery>(c, {
         restaurantList: sorted(around(c).filter(isFor('freeDelivery'))).map((restaurant) => {
           const { promotion, ...card } = cardOf(restaurant)
           return { ...listedOf(restaurant), ...card }
@@ -72,14 +72,14 @@ export function listServices(world: World) {
     .get('/activity/restaurant/reserve/list', (c) => {
       const { pageNum, searchKey = '' } = queryOf<typeof listReservable>(c)
       const found = sorted(restricted(around(c), { searchKey, promotionType: 'canReserve' }))
-      return answerInLanguage<typeof listReservable>(c, {
+      return answer<typeof listReservable>(c, {
         restaurantList: pageOf(found, Number(pageNum) - 1, 20).map(recommendedOf),
       })
     })
     .get(
       '/restaurant/common/category',
       forUsers((c, { info }) =>
-        answerInLanguage<typeof getRegulars>(c, {
+        answer<typeof getRegulars>(c, {
           categoryId: 1,
           type: 'regulars',
           restaurantList: regularsOf(c, info.userId).map(recommendedOf),
@@ -87,12 +87,16 @@ export function listServices(world: World) {
       ),
     )
     .get('/recommend/category/list', (c) =>
-      answerInLanguage<typeof getRankedCuisines>(c, cuisinesOf(around(c).filter(isFor('mustTry'))), { success: true }),
+      answer<typeof getRankedCuisines>(
+        c,
+        cuisinesOf(around(c).filter(isFor('mustTry'))).map(({ name }) => name),
+        { success: true },
+      ),
     )
     .get('/dishs/hot', (c) => {
       const { dishes, lastOpenPage } = popularDishes(around(c))
       const page = pageOf(dishes, Number(queryOf<typeof getHotDishes>(c).pageNum ?? 0), PAGE)
-      return answerInLanguage<typeof getHotDishes>(c, {
+      return answer<typeof getHotDishes>(c, {
         dishList: page.map((dish) => world.likes.shownTo(userIdOf(c, world), dish)),
         inBusinessEndPageNo: lastOpenPage,
       })
@@ -103,10 +107,10 @@ export function listServices(world: World) {
       if (userId) world.likes.set(userId, Number(dishId), Number(favoriteScore) > 0)
       return answer<typeof likeDish>(c, null)
     })
-    .get('/shop/goods/hot', (c) => answerInLanguage<typeof getHotGoods>(c, hotGoodsIn(world, markersOf(c).countryCode)))
+    .get('/shop/goods/hot', (c) => answer<typeof getHotGoods>(c, hotGoodsIn(world, markersOf(c).countryCode)))
     .get('/analysis/dish/keywords/recommend', (c) => {
       const inStock = popularDishes(around(c)).dishes.filter(({ goodsStock }) => goodsStock !== 0)
-      const words = inStock.slice(0, 8).map(({ dishName }) => textFor(c, textOf(dishName)))
+      const words = inStock.slice(0, 8).map(({ dishName }) => textFor(c, dishName))
       return answer<typeof getKeywords>(c, {
         keywords: words.join(';'),
         desc: words[0],

@@ -1,8 +1,8 @@
 import type { GoodsPreview, MallCard } from '@/mall/home/services'
-import type { Dish } from '@/restaurant/services'
-import { englishOf } from '../../server/language.ts'
+import type { Bilingual } from '../../server/language.ts'
 import { mallShops } from '../../world/catalogue/known.ts'
 import { waresOf } from '../../world/catalogue/mall/banners.ts'
+import type { CatalogueDish } from '../../world/catalogue/menu.ts'
 import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
 import { rounds } from '../../world/catalogue/rounds.ts'
 import type { World } from '../../world/world.ts'
@@ -14,7 +14,7 @@ type Category = ReturnType<typeof categoriesIn>[number]
 /** How many goods a card comes with. */
 const PREVIEWED = 6
 
-const previewOf = ({ dishImgs, dishName, dishPrice }: Dish): GoodsPreview => ({
+const previewOf = ({ dishImgs, dishName, dishPrice }: CatalogueDish): Bilingual<GoodsPreview> => ({
   goodsThumbs: dishImgs,
   goodsPrice: dishPrice,
   goodsName: dishName,
@@ -22,7 +22,7 @@ const previewOf = ({ dishImgs, dishName, dishPrice }: Dish): GoodsPreview => ({
 
 /** Some goods for a card: from all categories in turn, or from one. Long categories have many alike, so some are skipped. */
 function previewsOf({ menu }: CatalogueRestaurant, category?: string) {
-  const only = menu.find((entry) => category && englishOf(entry.category!.categoryName) === category)
+  const only = menu.find((entry) => category && entry.category.categoryName.en === category)
   const dishes = only
     ? only.dishList.filter((_, i, { length }) => length < 50 || i % 16 === 0)
     : rounds(menu.map(({ dishList }) => dishList.slice(0, PREVIEWED))).flat()
@@ -32,14 +32,14 @@ function previewsOf({ menu }: CatalogueRestaurant, category?: string) {
     .map(previewOf)
 }
 
-function shopOf({ record, mall }: CatalogueRestaurant): MallCard {
+function shopOf({ record, mall }: CatalogueRestaurant): Bilingual<MallCard> {
   const { imgBrand, memberPromotion, restaurantDesc, restaurantId, restaurantName, seckillMinOrderAmount } = record
   return {
     ...(mall ? { shopId: restaurantId } : { restaurantId }),
     shopName: restaurantName,
     shopNameEn: restaurantName,
     shopDesc: restaurantDesc,
-    shopDescEn: englishOf(restaurantDesc),
+    shopDescEn: restaurantDesc.en,
     imgBrand,
     seckillMinOrderAmount,
     memberPromotion,
@@ -47,10 +47,13 @@ function shopOf({ record, mall }: CatalogueRestaurant): MallCard {
 }
 
 /** The card of a shop with some of its goods. */
-export const shopCardOf = (shop: CatalogueRestaurant): MallCard => ({ ...shopOf(shop), goodsList: previewsOf(shop) })
+export const shopCardOf = (shop: CatalogueRestaurant): Bilingual<MallCard> => ({
+  ...shopOf(shop),
+  goodsList: previewsOf(shop),
+})
 
 /** The cards of a category, in their order. */
-export function cardsOf({ catalogue, clock, begunAt }: World, { entries }: Category): MallCard[] {
+export function cardsOf({ catalogue, clock, begunAt }: World, { entries }: Category): Bilingual<MallCard>[] {
   return entries.map((entry) => {
     if (typeof entry === 'string') {
       const { host, shopId, title, wares } = rooms[entry]

@@ -1,3 +1,4 @@
+import type { Text } from '../../server/language.ts'
 import { mallShops, restaurants } from '../../world/catalogue/known.ts'
 import type { ShelfBanner } from '../../world/catalogue/mall/banners.ts'
 import type { GoodsPicture } from '../../world/catalogue/menu.ts'
@@ -8,7 +9,7 @@ type Entry = number | RoomName | [shopId: number, category: string]
 
 /** A category of the mall's home. */
 interface MallSort {
-  name: string
+  name: Text
   picture: [picture: GoodsPicture, name: string]
   entries: Entry[]
   /** A shop stands for its first banner, which leads to it. */
@@ -33,8 +34,8 @@ const {
 } = mallShops
 
 const campaign: ShelfBanner = {
-  title: 'One table, many boxes 一桌好礼',
-  text: 'The festival shelf is open 节日货架已开',
+  title: { en: 'One table, many boxes', zh: '一桌好礼' },
+  text: { en: 'The festival shelf is open', zh: '节日货架已开' },
   ground: 'amber',
   wares: [
     ['goods/snack', 'Walnut biscuits'],
@@ -45,7 +46,7 @@ const campaign: ShelfBanner = {
 
 const inSingapore: MallSort[] = [
   {
-    name: 'Picks 精选',
+    name: { en: 'Picks', zh: '精选' },
     picture: ['goods/mooncakes', 'Lotus mooncakes'],
     entries: [
       chilliPost,
@@ -69,50 +70,50 @@ const inSingapore: MallSort[] = [
     banners: [moonWorkshop, chilliPost, campaign],
   },
   {
-    name: 'Sauces 酱料',
+    name: { en: 'Sauces', zh: '酱料' },
     picture: ['goods/bottle', 'First soy sauce'],
     entries: [chilliPost, [threeThousandGoods, 'Sauces']],
     banners: [chilliPost],
   },
   {
-    name: 'Tea 好茶',
+    name: { en: 'Tea', zh: '好茶' },
     picture: ['goods/tin', 'Osmanthus oolong'],
     entries: ['tea', teaLadder, [moonWorkshop, 'With tea'], [threeThousandGoods, 'Tea']],
   },
   {
-    name: 'Fresh 生鲜',
+    name: { en: 'Fresh', zh: '生鲜' },
     picture: ['goods/mandarins', 'Mandarins'],
     entries: [morningCrate, 'breakfast', [threeThousandGoods, 'Greens']],
   },
   {
-    name: 'Frozen 速冻',
+    name: { en: 'Frozen', zh: '速冻' },
     picture: ['goods/dumplings', 'Chive and pork dumplings'],
     entries: [snowCupboard, [morningCrate, 'Pantry'], [threeThousandGoods, 'Frozen dumplings']],
     banners: [snowCupboard],
   },
   {
-    name: 'Flowers 鲜花',
+    name: { en: 'Flowers', zh: '鲜花' },
     picture: ['goods/flowers', 'Peony bouquet'],
     entries: [peonyExpress, [teaLadder, 'For family in China']],
     banners: [peonyExpress],
   },
   {
-    name: 'Snacks 零食',
+    name: { en: 'Snacks', zh: '零食' },
     picture: ['goods/snack', 'Salted egg fish skin'],
     entries: [snackSatellite, [moonWorkshop, 'Pastries'], [threeThousandGoods, 'Savoury snacks']],
   },
   {
-    name: 'Kitchen 厨房',
+    name: { en: 'Kitchen', zh: '厨房' },
     picture: ['goods/cooker', 'Little rice cooker'],
     entries: [thirdDrawer, [threeThousandGoods, 'Small kitchen']],
   },
   {
-    name: 'Drinks 酒水',
+    name: { en: 'Drinks', zh: '酒水' },
     picture: ['goods/bottle', 'Plum wine'],
     entries: ['wine', slowCellar, [snackSatellite, 'Drinks'], [threeThousandGoods, 'Drinks']],
   },
   {
-    name: 'Mooncakes 月饼',
+    name: { en: 'Mooncakes', zh: '月饼' },
     picture: ['goods/mooncakes', 'Yam mooncakes'],
     entries: ['mooncakes', moonWorkshop, closed, [threeThousandGoods, 'Bakery']],
     banners: [moonWorkshop],
@@ -121,15 +122,15 @@ const inSingapore: MallSort[] = [
 
 const inMalaysia: MallSort[] = [
   {
-    name: 'Picks 精选',
+    name: { en: 'Picks', zh: '精选' },
     picture: ['goods/snack', 'Coconut candy'],
     entries: [cornerGranary, 'coconuts', hillStationTea, inJohorBahru],
     banners: [inJohorBahru],
   },
-  { name: 'Pantry 柴米', picture: ['goods/rice', 'Sekinchan rice'], entries: [cornerGranary] },
-  { name: 'Tea 好茶', picture: ['goods/tin', 'Highland black tea'], entries: [hillStationTea] },
+  { name: { en: 'Pantry', zh: '柴米' }, picture: ['goods/rice', 'Sekinchan rice'], entries: [cornerGranary] },
+  { name: { en: 'Tea', zh: '好茶' }, picture: ['goods/tin', 'Highland black tea'], entries: [hillStationTea] },
   // Nobody sells any there yet.
-  { name: 'Flowers 鲜花', picture: ['goods/flowers', 'Peony bouquet'], entries: [] },
+  { name: { en: 'Flowers', zh: '鲜花' }, picture: ['goods/flowers', 'Peony bouquet'], entries: [] },
 ]
 
 /** The categories of each country's mall. Other countries have no mall. */

@@ -1,3 +1,4 @@
+import type { Text } from '../../server/language.ts'
 import { writtenTime } from '../../world/calendar.ts'
 import { mallShops } from '../../world/catalogue/known.ts'
 import type { ShelfBanner } from '../../world/catalogue/mall/banners.ts'
@@ -8,7 +9,7 @@ interface Room extends Pick<ShelfBanner, 'wares'> {
   shopId: number
   /** The name decides the host's face. */
   host: string
-  title: string
+  title: Text
   /** When it begins after the start of the world. */
   from: number
   lasts: number
@@ -20,7 +21,7 @@ export const rooms = {
   tea: {
     shopId: mallShops.teaLadder,
     host: 'Yan',
-    title: 'Oolong for lunch 午间乌龙',
+    title: { en: 'Oolong for lunch', zh: '午间乌龙' },
     wares: [
       ['goods/tin', 'Osmanthus oolong'],
       ['goods/tin', 'White peony tea'],
@@ -34,7 +35,7 @@ export const rooms = {
   mooncakes: {
     shopId: mallShops.moonWorkshop,
     host: 'Uncle Moon',
-    title: 'Nine folds, one mooncake 一块月饼九道褶',
+    title: { en: 'Nine folds, one mooncake', zh: '一块月饼九道褶' },
     wares: [
       ['goods/mooncakes', 'Five-nut mooncakes'],
       ['goods/mooncakes', 'Yam mooncakes'],
@@ -48,7 +49,7 @@ export const rooms = {
   wine: {
     shopId: mallShops.slowCellar,
     host: 'Old Tan',
-    title: 'A spoon of wine in every pot 每口锅里一勺酒',
+    title: { en: 'A spoon of wine in every pot', zh: '每口锅里一勺酒' },
     wares: [
       ['goods/bottle', 'Rice wine'],
       ['goods/bottle', 'Osmanthus wine'],
@@ -62,7 +63,7 @@ export const rooms = {
   breakfast: {
     shopId: mallShops.morningCrate,
     host: 'Bee Lian',
-    title: 'Up before the greens 比青菜起得早',
+    title: { en: 'Up before the greens', zh: '比青菜起得早' },
     wares: [
       ['goods/greens', 'Choy sum'],
       ['goods/eggs', 'Eggs from the hill'],
@@ -75,7 +76,7 @@ export const rooms = {
   coconuts: {
     shopId: mallShops.inJohorBahru,
     host: 'Farah',
-    title: 'Nine layers, no hurry 九层，不着急',
+    title: { en: 'Nine layers, no hurry', zh: '九层，不着急' },
     wares: [
       ['goods/jar', 'Kaya'],
       ['goods/snack', 'Coconut candy'],

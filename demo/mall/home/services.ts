@@ -1,13 +1,13 @@
 import { Hono } from 'hono'
 import type { getGroupBuyVideo, getMallCards, getMallCategories, MallCategory } from '@/mall/home/services'
-import { answer, answerInLanguage, byNewService } from '../../server/answer.ts'
-import { englishOf } from '../../server/language.ts'
+import { answer, byNewService } from '../../server/answer.ts'
+import type { Bilingual } from '../../server/language.ts'
 import { pageOf } from '../../server/pageOf.ts'
 import { fullAddress, markersOf, queryOf } from '../../server/request.ts'
 import { isNewYearSeason } from '../../world/calendar.ts'
 import { type ShelfBanner, waresOf } from '../../world/catalogue/mall/banners.ts'
 import type { World } from '../../world/world.ts'
-import { bannerFor } from '../banners.ts'
+import { adOf } from '../banners.ts'
 import { cardsOf } from './cards.ts'
 import { categoriesIn } from './categories.ts'
 
@@ -21,14 +21,14 @@ export function homeServices(world: World) {
 
   return new Hono()
     .get('/vavavuredirer/wxapi/shop/category/list', (c) =>
-      answerInLanguage<typeof getMallCategories>(
+      answer<typeof getMallCategories>(
         c,
-        categoriesIn(markersOf(c).countryCode).map(({ id, name, picture, banners = [] }): MallCategory => ({
+        categoriesIn(markersOf(c).countryCode).map(({ id, name, picture, banners = [] }): Bilingual<MallCategory> => ({
           categoryId: id,
           categoryName: name,
-          categoryNameEn: englishOf(name),
+          categoryNameEn: name.en,
           image: `goods/${waresOf([picture]).replace('.', '/')}`,
-          adList: banners.map((banner) => (typeof banner === 'number' ? bannerOf(banner) : banner)).map(bannerFor(c)),
+          adList: banners.map((banner) => (typeof banner === 'number' ? bannerOf(banner) : banner)).map(adOf),
         })),
         { ...byNewService, success: true },
       ),
@@ -41,7 +41,7 @@ export function homeServices(world: World) {
       const category = categoryId ? categories.find(({ id }) => id === Number(categoryId)) : categories[0]
       const cards = category ? cardsOf(world, category) : []
       if (cards[0] && isNewYearSeason(countryCode, world.clock.now())) cards[0].categoryNameEn = 'happy new year'
-      return answerInLanguage<typeof getMallCards>(c, { shopList: pageOf(cards, Number(pageNo) - 1, Number(pageSize)) })
+      return answer<typeof getMallCards>(c, { shopList: pageOf(cards, Number(pageNo) - 1, Number(pageSize)) })
     })
     .post('/divudodu/wxapi/common/ad/groupbuyshopvideo', (c) =>
       answer<typeof getGroupBuyVideo>(c, [

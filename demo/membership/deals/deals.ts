@@ -1,4 +1,4 @@
-import { englishOf, textOf, type Language } from '../../server/language.ts'
+import type { Language } from '../../server/language.ts'
 import { insist } from '../../server/refusal.ts'
 import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
 import { randomFrom } from '../../world/pictures/random.ts'
@@ -30,7 +30,7 @@ interface Use {
   orderTransactionId: string
 }
 
-const nameOf = ({ record }: CatalogueRestaurant) => englishOf(record.restaurantName).replace(/ \d+$/, '')
+const nameOf = ({ record }: CatalogueRestaurant) => record.restaurantNameEn.replace(/ \d+$/, '')
 
 /** A restaurant's deal. Its branches have the same. */
 function dealOf(restaurant: CatalogueRestaurant, all: CatalogueRestaurant[]): Deal | undefined {
@@ -95,7 +95,5 @@ export function createDeals({ catalogue, memberships, orders, users }: World) {
 
 /** The words that filter a deal: the labels of its vouchers, and the restaurant's cuisines. */
 export const labelsOf = ({ restaurant, vouchers }: Deal, language: Language) => [
-  ...new Set(
-    [...vouchers.map(({ label }) => label), ...restaurant.record.cuisines].map((label) => textOf(label)[language]),
-  ),
+  ...new Set([...vouchers.map(({ label }) => label), ...restaurant.record.cuisines].map((label) => label[language])),
 ]

@@ -1,12 +1,12 @@
 import type { DealVoucher, DineInDeal } from '@/membership/deals/services'
-import { chineseOf, englishOf } from '../../server/language.ts'
+import { bothOf } from '../../server/language.ts'
 import type { World } from '../../world/world.ts'
 import type { Deal, Voucher } from './deals.ts'
 
 const place = ({ isPartners, picture, restaurant: { record } }: Deal): DineInDeal => ({
   restaurantId: record.restaurantId,
-  restaurantName: chineseOf(record.restaurantName),
-  restaurantNameEn: record.restaurantName,
+  restaurantName: record.restaurantName.zh,
+  restaurantNameEn: bothOf(record.restaurantName),
   restaurantAddress: record.address!.split(',')[0]!,
   imgBrand: picture,
   // The operator's own deals may go without a type.
@@ -16,10 +16,10 @@ const place = ({ isPartners, picture, restaurant: { record } }: Deal): DineInDea
 const listedVoucher = ({ deals }: World, voucher: Voucher, userId: number): DealVoucher => ({
   voucherId: voucher.id,
   used: deals.isUsed(voucher, userId),
-  label: chineseOf(voucher.label),
-  labelEn: englishOf(voucher.label),
-  desc: chineseOf(voucher.name),
-  descEn: englishOf(voucher.name),
+  label: voucher.label.zh,
+  labelEn: voucher.label.en,
+  desc: voucher.name.zh,
+  descEn: voucher.name.en,
 })
 
 /** A deal as lists show it. */

@@ -11,7 +11,7 @@ import type {
   VoucherDetail,
 } from '@/membership/deals/services'
 import { answer, forUsersOf } from '../../server/answer.ts'
-import { chineseOf, englishOf, type Language, plain, textOf } from '../../server/language.ts'
+import { type Bilingual, bothOf, type Language, plain } from '../../server/language.ts'
 import { pageOf } from '../../server/pageOf.ts'
 import { languageOf, markersOf, queryOf, type Sent, userIdOf } from '../../server/request.ts'
 import { timeIn } from '../../world/calendar.ts'
@@ -33,7 +33,7 @@ export function dealServices(world: World) {
     pageOf(found, pageNo - 1, pageSize).map((deal) => listedDeal(world, deal, userIdOf(c, world)))
 
   const matches = ({ restaurant, vouchers }: Deal, name: string) =>
-    plain([restaurant.record.restaurantName, ...vouchers.map((voucher) => voucher.name)].join(' ')).includes(
+    plain([restaurant.record.restaurantName, ...vouchers.map(({ name }) => name)].map(bothOf).join(' ')).includes(
       plain(name.trim()),
     )
   const hasLabel = (deal: Deal, labels: string[]) =>
@@ -47,32 +47,38 @@ export function dealServices(world: World) {
     return [...counts].toSorted(([, one], [, other]) => other - one).map(([label]) => label)
   }
 
-  function detailOf(voucher: Voucher, userId: number, language: Language): VoucherDetail {
+  function detailOf(voucher: Voucher, userId: number, language: Language): Bilingual<VoucherDetail> {
     const { address, businessTimeDesc, contactNo, countryCode, restaurantName } = voucher.deal.restaurant.record
-    const { days = 'Every day 每天', hours: [from, until] = ['00:00', '23:59'], label, name, times = 1 } = voucher
+    const {
+      days = { en: 'Every day', zh: '每天' },
+      hours: [from, until] = ['00:00', '23:59'],
+      label,
+      name,
+      times = 1,
+    } = voucher
     return {
       image: voucher.deal.picture,
-      label: chineseOf(label),
-      labelEn: englishOf(label),
-      description: chineseOf(name),
-      descriptionEn: englishOf(name),
-      vouchersName: chineseOf(name),
-      vouchersNameEn: englishOf(name),
+      label: label.zh,
+      labelEn: label.en,
+      description: name.zh,
+      descriptionEn: name.en,
+      vouchersName: name.zh,
+      vouchersNameEn: name.en,
       vouchersCodeId: userId ? Number(world.deals.codeOf(voucher, userId)) : undefined,
       validateEndTime: `${timeIn(countryCode!, world.clock.now()).getUTCFullYear()}-12-31`,
-      restaurantName: chineseOf(restaurantName),
-      restaurantNameEn: restaurantName,
+      restaurantName: restaurantName.zh,
+      restaurantNameEn: bothOf(restaurantName),
       restaurantAddress: address,
       restaurantPhone: contactNo,
-      businessTimeDesc: textOf(businessTimeDesc)[language].split(', '),
-      useDays: textOf(days)[language],
+      businessTimeDesc: businessTimeDesc[language].split(', '),
+      useDays: days,
       useStartTime: from,
       useEndTime: until,
       availableTimes: times,
       useExpireDays: voucher.validDays,
       useRules: rules.zh,
       useRulesEn: rules.en,
-      redazavExchange: label.startsWith('1-for-1') ? 'TRUE' : 'FALSE',
+      redazavExchange: label.en === '1-for-1' ? 'TRUE' : 'FALSE',
     }
   }
 
@@ -119,9 +125,7 @@ export function dealServices(world: World) {
     .get('/getMemberCardSearchKeywords', (c) =>
       answer<typeof getPopularSearches>(
         c,
-        queryOf<typeof getPopularSearches>(c).type === 'label'
-          ? labelsFor(c).slice(0, 6)
-          : keywords.map((word) => textOf(word)[languageOf(c)]),
+        queryOf<typeof getPopularSearches>(c).type === 'label' ? labelsFor(c).slice(0, 6) : keywords,
         { success: true },
       ),
     )
@@ -155,8 +159,8 @@ export function dealServices(world: World) {
           expireDate: `${timeIn(markersOf(c).countryCode, world.clock.now()).getUTCFullYear()}-12-31`,
           vouchers: (deal?.vouchers ?? []).map((voucher): PartnerDeal => ({
             id: voucher.id,
-            vouchersName: chineseOf(voucher.name),
-            vouchersNameEn: englishOf(voucher.name),
+            vouchersName: voucher.name.zh,
+            vouchersNameEn: voucher.name.en,
             replaceAmount: voucher.saves,
             couponType: 'MEMBER_CARD_REDAZAV',
             used: world.deals.isUsed(voucher, userId),

@@ -1,13 +1,14 @@
 import type { FoodieCard } from '@/membership/foodieCard/services'
-import { gift, type Gift, over } from '../../wallet/redPackets.ts'
+import type { Text } from '../../server/language.ts'
+import { anyRestaurant, type Gift, over } from '../../wallet/redPackets.ts'
 import { toCents } from '../../world/money.ts'
 
-/** A card on sale. Its texts are in both languages. */
+/** A card on sale. */
 export interface CardOnSale {
   activityId: number
-  activityName: string
+  activityName: Text
   activityType: FoodieCard['activityType']
-  activityDesc: string
+  activityDesc: Text
   countryCode: string
   currencySign: string
   /** The price of a month and its tax, for new buyers and for all others. */
@@ -21,22 +22,26 @@ const MONTH = 30
 
 function delivery(activityType: string, amount: number, more?: Partial<Gift>) {
   const isNew = activityType === 'deliveryFeeMonthlyCardV2'
-  return gift(
-    'Foodie card 吃货卡配送红包',
-    isNew ? '13' : '1',
-    amount,
-    MONTH,
-    'Delivery from any restaurant 全部餐厅配送费可用',
-    { obtainWay: activityType, ...more },
-  )
+  return {
+    name: { en: 'Foodie card', zh: '吃货卡配送红包' },
+    useWay: isNew ? '13' : '1',
+    balance: amount,
+    days: MONTH,
+    promotionDesc: { en: 'Delivery from any restaurant', zh: '全部餐厅配送费可用' },
+    obtainWay: activityType,
+    ...more,
+  }
 }
 
 export const cardsOnSale: CardOnSale[] = [
   {
     activityId: 1,
-    activityName: 'Foodie card 吃货卡',
+    activityName: { en: 'Foodie card', zh: '吃货卡' },
     activityType: 'deliveryFeeMonthlyCard',
-    activityDesc: 'Eight deliveries a month on us. You bring the appetite. 每月八次免配送费，您只管带上好胃口',
+    activityDesc: {
+      en: 'Eight deliveries a month on us. You bring the appetite.',
+      zh: '每月八次免配送费，您只管带上好胃口',
+    },
     countryCode: 'SG',
     currencySign: 'S$',
     first: [4.9, 0.4],
@@ -45,9 +50,9 @@ export const cardsOnSale: CardOnSale[] = [
   },
   {
     activityId: 4,
-    activityName: 'Foodie card 吃货卡',
+    activityName: { en: 'Foodie card', zh: '吃货卡' },
     activityType: 'deliveryFeeMonthlyCard',
-    activityDesc: 'Nine deliveries a month on us, rain or shine. 每月九次免配送费，风雨无阻',
+    activityDesc: { en: 'Nine deliveries a month on us, rain or shine.', zh: '每月九次免配送费，风雨无阻' },
     countryCode: 'MY',
     currencySign: 'RM',
     first: [6.9, 0],
@@ -56,9 +61,9 @@ export const cardsOnSale: CardOnSale[] = [
       [delivery('deliveryFeeMonthlyCard', 5), 6],
       [
         delivery('deliveryFeeMonthlyCard', 8, {
-          name: 'Foodie card, for planners 吃货卡预约配送红包',
+          name: { en: 'Foodie card, for planners', zh: '吃货卡预约配送红包' },
           useWay: '10',
-          promotionDesc: 'For pre-orders 预约单可用',
+          promotionDesc: { en: 'For pre-orders', zh: '预约单可用' },
         }),
         3,
       ],
@@ -66,9 +71,9 @@ export const cardsOnSale: CardOnSale[] = [
   },
   {
     activityId: 2,
-    activityName: 'Foodie card Plus 吃货卡Plus',
+    activityName: { en: 'Foodie card Plus', zh: '吃货卡Plus' },
     activityType: 'deliveryFeeMonthlyCardV2',
-    activityDesc: 'Deliveries and dinners 配送与晚餐双重优惠',
+    activityDesc: { en: 'Deliveries and dinners', zh: '配送与晚餐双重优惠' },
     countryCode: 'SG',
     currencySign: 'S$',
     first: [9.9, 0.79],
@@ -76,10 +81,15 @@ export const cardsOnSale: CardOnSale[] = [
     packets: [
       [delivery('deliveryFeeMonthlyCardV2', 3), 6],
       [
-        gift('Foodie card dinner 吃货卡大餐红包', '2', 5, MONTH, 'Any restaurant 全部餐厅可用', {
+        {
+          name: { en: 'Foodie card dinner', zh: '吃货卡大餐红包' },
+          useWay: '2',
+          balance: 5,
+          days: MONTH,
+          promotionDesc: anyRestaurant,
           useConditions: over(30),
           obtainWay: 'deliveryFeeMonthlyCardV2',
-        }),
+        },
         2,
       ],
     ],

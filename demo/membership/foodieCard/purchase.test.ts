@@ -41,7 +41,12 @@ test('Only the first month is cheaper, and each has its red packets', async () =
 test('A card from abroad has its red packets in the money of the wallet', () => {
   const { demo, wallet } = served()
   const { length } = wallet.redPackets
-  const card = { orderType: 'deliveryFeeMonthlyCard', itemName: 'Card', price: 6.9, countryCode: 'MY' } as const
+  const card = {
+    orderType: 'deliveryFeeMonthlyCard',
+    itemName: { en: 'Card', zh: '卡' },
+    price: 6.9,
+    countryCode: 'MY',
+  } as const
   const { record } = buyCard(demo.world, people.arjun, card)
   const { bank, debts } = demo.world
   bank.pay(bank.collect(debts.all.get(record.orderTransactionId)!, 'GRABPAY_MY'))

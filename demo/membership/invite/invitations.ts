@@ -1,6 +1,6 @@
 import type { UserInfo } from '@/app/session'
 import type { User } from '../../account/users.ts'
-import { gift } from '../../wallet/redPackets.ts'
+import type { Text } from '../../server/language.ts'
 import { people } from '../../world/catalogue/known.ts'
 import { DAY } from '../../world/clock.ts'
 import { feeIn } from '../../world/money.ts'
@@ -14,7 +14,7 @@ interface Invitation {
 }
 
 /** The voucher for a friend who has completed the profile. */
-export const forDetails = 'A friend joined 好友入会红包'
+export const forDetails = { en: 'A friend joined', zh: '好友入会红包' }
 
 /** Keeps account of the friends whom users have invited, and gives the vouchers for them. */
 export function createInvitations({ clock, sockets, users, wallets }: World) {
@@ -25,9 +25,15 @@ export function createInvitations({ clock, sockets, users, wallets }: World) {
   })
   const all = [past('98117342', 'Wei Ling', 1), past('87305615', 'Daniel', 5), past('90243877', 'Farah', 14, false)]
 
-  function thank(inviter: number, name: string, useWay: string, worth: number) {
+  function thank(inviter: number, name: Text, useWay: string, worth: number) {
     const { countryCode } = users.byId(inviter)!.info
-    wallets.of(inviter).give(gift(name, useWay, feeIn(countryCode, worth), 30, 'For inviting a friend 邀请好友奖励'))
+    wallets.of(inviter).give({
+      name,
+      useWay,
+      balance: feeIn(countryCode, worth),
+      days: 30,
+      promotionDesc: { en: 'For inviting a friend', zh: '邀请好友奖励' },
+    })
     sockets.push(inviter)
   }
 
@@ -40,7 +46,7 @@ export function createInvitations({ clock, sockets, users, wallets }: World) {
       if (!inviter || inviter === user || user.invitedBy || !user.info.isNewUser) return
       user.invitedBy = inviterId
       all.unshift({ inviter: inviterId, at: clock.now(), friend: user })
-      thank(inviterId, 'Delivery for a friend 邀请好友运费券', '1', 3)
+      thank(inviterId, { en: 'Delivery for a friend', zh: '邀请好友运费券' }, '1', 3)
     },
     /** An invited user has completed the profile. */
     complete({ invitedBy }: User) {

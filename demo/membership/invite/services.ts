@@ -7,8 +7,7 @@ import type {
   getInviteRules,
 } from '@/membership/invite/services'
 import { answer, forUsersOf } from '../../server/answer.ts'
-import { textOf } from '../../server/language.ts'
-import { fullAddress, markersOf, textFor } from '../../server/request.ts'
+import { fullAddress, markersOf } from '../../server/request.ts'
 import { dayOf, timeIn } from '../../world/calendar.ts'
 import type { World } from '../../world/world.ts'
 import { forDetails } from './invitations.ts'
@@ -65,7 +64,7 @@ export function services(world: World) {
             // New users are called by their number, which others don't see.
             nickName: friend.nickName === friend.mobile ? '' : friend.nickName,
             invitedDate: dayIn(info.countryCode, at),
-            vouchersName: isMember ? textFor(c, textOf(forDetails)) : '',
+            vouchersName: isMember ? forDetails : '',
           })),
         ),
       ),

@@ -1,7 +1,8 @@
 import type { MemberVoucher } from '@/membership/levels/services'
 import type { User } from '../../account/users.ts'
+import type { Bilingual } from '../../server/language.ts'
 import { insist } from '../../server/refusal.ts'
-import { gift, over } from '../../wallet/redPackets.ts'
+import { over } from '../../wallet/redPackets.ts'
 import { writtenTime } from '../../world/calendar.ts'
 import { currencyIn, feeIn } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
@@ -14,10 +15,17 @@ const texts = {
 
 /** The vouchers of each month. `worth` and `least` are in Singapore dollars. */
 const offers = [
-  { promotionId: 501, fromLevel: 1, name: 'Delivery 配送费红包', useWay: '1', worth: 1, least: 15 },
-  { promotionId: 502, fromLevel: 2, name: 'Silver treat 白银好食红包', useWay: '2', worth: 3, least: 25 },
-  { promotionId: 503, fromLevel: 3, name: 'Gold dinner 黄金晚餐红包', useWay: '2', worth: 5, least: 40 },
-  { promotionId: 504, fromLevel: 4, name: 'Grand feast 盛宴红包', useWay: '2', worth: 10, least: 60 },
+  { promotionId: 501, fromLevel: 1, name: { en: 'Delivery', zh: '配送费红包' }, useWay: '1', worth: 1, least: 15 },
+  {
+    promotionId: 502,
+    fromLevel: 2,
+    name: { en: 'Silver treat', zh: '白银好食红包' },
+    useWay: '2',
+    worth: 3,
+    least: 25,
+  },
+  { promotionId: 503, fromLevel: 3, name: { en: 'Gold dinner', zh: '黄金晚餐红包' }, useWay: '2', worth: 5, least: 40 },
+  { promotionId: 504, fromLevel: 4, name: { en: 'Grand feast', zh: '盛宴红包' }, useWay: '2', worth: 10, least: 60 },
 ]
 
 /** The vouchers that members can claim once a month. */
@@ -30,7 +38,7 @@ export function createMonthlyVouchers({ clock, countries, sockets, wallets }: Wo
     for: ({ info }: User, level: number) =>
       offers
         .filter(({ fromLevel }) => fromLevel <= level)
-        .map(({ promotionId, name, worth }): MemberVoucher => ({
+        .map(({ promotionId, name, worth }): Bilingual<MemberVoucher> => ({
           promotionId,
           name,
           amount: feeIn(info.countryCode, worth),
@@ -45,12 +53,15 @@ export function createMonthlyVouchers({ clock, countries, sockets, wallets }: Wo
       claimed.add(key)
       const { name, useWay, worth, least, fromLevel } = offer
       const { countryCode, userId } = info
-      wallets.of(userId).give(
-        gift(name, useWay, feeIn(countryCode, worth), 30, 'A gift for your level 会员等级礼遇', {
-          useConditions: over(feeIn(countryCode, least), currencyIn(countryCode, countries)),
-          obtainWay: `memberVoucherForLevel${fromLevel}`,
-        }),
-      )
+      wallets.of(userId).give({
+        name,
+        useWay,
+        balance: feeIn(countryCode, worth),
+        days: 30,
+        promotionDesc: { en: 'A gift for your level', zh: '会员等级礼遇' },
+        useConditions: over(feeIn(countryCode, least), currencyIn(countryCode, countries)),
+        obtainWay: `memberVoucherForLevel${fromLevel}`,
+      })
       sockets.push(userId)
     },
   }

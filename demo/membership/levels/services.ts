@@ -14,9 +14,9 @@ import { levelOf } from '../../account/levels.ts'
 import type { User } from '../../account/users.ts'
 import { advertFor } from '../../home/advertising/advertFor.ts'
 import { shopCardOf } from '../../mall/home/cards.ts'
-import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
+import { answer, forUsersOf } from '../../server/answer.ts'
 import { insist, Refusal } from '../../server/refusal.ts'
-import { languageOf, markersOf, queryOf, textFor } from '../../server/request.ts'
+import { languageOf, markersOf, queryOf } from '../../server/request.ts'
 import { restaurantsAround } from '../../world/catalogue/around.ts'
 import { listedOf, restricted, sorted } from '../../world/catalogue/listing.ts'
 import type { World } from '../../world/world.ts'
@@ -53,7 +53,7 @@ export function services(world: World) {
       answer<typeof getMemberLevels>(
         c,
         levels.map(({ name, description }) => ({
-          memberLevelName: textFor(c, name),
+          memberLevelName: name,
           memberDesc: written(description[languageOf(c)]),
         })),
       ),
@@ -68,7 +68,7 @@ export function services(world: World) {
       '/svip/buy',
       forUsers((c, { info }) => {
         const { success, why } = outcomeOf(() => world.svip.buy(info.userId, markersOf(c).countryCode))
-        return answer<typeof buySvip>(c, { success: String(success), message: why && textFor(c, why) })
+        return answer<typeof buySvip>(c, { success: String(success), message: why })
       }),
     )
     .get(
@@ -85,7 +85,7 @@ export function services(world: World) {
       forUsers((c, user) => {
         // They are money for the user's wallet, which can't be used abroad.
         const isAtHome = world.wallets.in(markersOf(c).countryCode, user.info.userId)
-        return answerInLanguage<typeof getMonthlyVouchers>(c, {
+        return answer<typeof getMonthlyVouchers>(c, {
           redPackages: isAtHome ? world.monthlyVouchers.for(user, numberOf(user)) : [],
           activity: { activityType: 'memberMonthly' },
         })
@@ -96,7 +96,7 @@ export function services(world: World) {
       forUsers((c, user) => {
         const { voucherId } = queryOf<typeof claimVoucher>(c)
         const { success, why } = outcomeOf(() => world.monthlyVouchers.claim(user, numberOf(user), Number(voucherId)))
-        return answer<typeof claimVoucher>(c, { success, message: why && textFor(c, why) })
+        return answer<typeof claimVoucher>(c, { success, message: why })
       }),
     )
 
@@ -107,7 +107,7 @@ export function services(world: World) {
       const shops = world.catalogue.mall.filter(
         ({ record }) => record.memberPromotion && record.countryCode === here.countryCode,
       )
-      return answerInLanguage<typeof getMemberPromotions>(c, {
+      return answer<typeof getMemberPromotions>(c, {
         restaurantList: sorted(restricted(around, { promotionType: 'memberDiscount' })).map(listedOf),
         shopList: shops.map(shopCardOf),
       })

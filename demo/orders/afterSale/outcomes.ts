@@ -1,16 +1,15 @@
-import type { AfterSale } from '@/orders/afterSale/services'
-import { gift, over } from '../../wallet/redPackets.ts'
+import { anyRestaurant, over } from '../../wallet/redPackets.ts'
 import { MINUTE } from '../../world/clock.ts'
 import { currencyIn, feeIn, rounded } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
 import { MONEY_BACK } from './problems.ts'
-import { isUnderWay, type Request } from './requests.ts'
+import { type AfterSaleRecord, isUnderWay, type Request } from './requests.ts'
 
 /** How long staff takes to answer. */
 const TIME_TO_ANSWER = 3 * MINUTE
 
 /** Refunds the dishes of the request, or where it names none, the rest of the order. */
-function refund({ afterSale, wallets }: World, { items, order }: Request): Partial<AfterSale> {
+function refund({ afterSale, wallets }: World, { items, order }: Request): Partial<AfterSaleRecord> {
   const { countryCode, record, userId } = order
   const refunded = afterSale.all
     .filter((other) => other.order === order)
@@ -32,35 +31,38 @@ function refund({ afterSale, wallets }: World, { items, order }: Request): Parti
   const wallet = wallets.in(countryCode, userId)
   wallet?.receive(refundAmount, 'refund', {
     outTradeNo: record.orderTransactionId,
-    remark: 'After-sales request 售后申请',
+    remark: { en: 'After-sales request', zh: '售后申请' },
   })
   return {
     refundAmount,
     refundMethod: wallet ? 1 : 2,
     refundStatus: 2,
-    auditorResponse: 'We are sorry about that. Here is your money back 非常抱歉，已为您退款',
+    auditorResponse: { en: 'We are sorry about that. Here is your money back', zh: '非常抱歉，已为您退款' },
   }
 }
 
-function giveRedPacket({ countries, users, wallets }: World, { order: { userId } }: Request): Partial<AfterSale> {
+function giveRedPacket({ countries, users, wallets }: World, { order: { userId } }: Request): Partial<AfterSaleRecord> {
   const { countryCode } = users.byId(userId)!.info
-  const [couponName, nominalValue] = ['Sorry 售后补偿红包', feeIn(countryCode, 3)]
-  wallets.of(userId).give(
-    gift(couponName, '2', nominalValue, 30, 'Any restaurant 全部餐厅可用', {
-      useConditions: over(feeIn(countryCode, 15), currencyIn(countryCode, countries)),
-    }),
-  )
+  const [couponName, nominalValue] = [{ en: 'Sorry', zh: '售后补偿红包' }, feeIn(countryCode, 3)]
+  wallets.of(userId).give({
+    name: couponName,
+    useWay: '2',
+    balance: nominalValue,
+    days: 30,
+    promotionDesc: anyRestaurant,
+    useConditions: over(feeIn(countryCode, 15), currencyIn(countryCode, countries)),
+  })
   return {
     couponVOList: [{ couponName, nominalValue, quantity: 1, issueStatus: 1 }],
-    auditorResponse: 'We are sorry about that. Your next meal costs less 非常抱歉，已为您发放补偿红包',
+    auditorResponse: { en: 'We are sorry about that. Your next meal costs less', zh: '非常抱歉，已为您发放补偿红包' },
   }
 }
 
-const refuse = (): Partial<AfterSale> => ({
+const refuse = (): Partial<AfterSaleRecord> => ({
   aftersaleStatus: 4,
   refundMethod: 0,
   refundStatus: 0,
-  auditorResponse: 'The restaurant has shown us that all was as you ordered it 经核实，商家已按订单出餐',
+  auditorResponse: { en: 'The restaurant has shown us that all was as you ordered it', zh: '经核实，商家已按订单出餐' },
 })
 
 export const outcomes = { refund, 'red packet': giveRedPacket, refusal: refuse }

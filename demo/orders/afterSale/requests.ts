@@ -1,5 +1,6 @@
 import type { AfterSale, AfterSaleRequest } from '@/orders/afterSale/services'
 import { CANCELLED } from '../../../src/app/orders/records.ts'
+import type { Text, WithTexts } from '../../server/language.ts'
 import { insist } from '../../server/refusal.ts'
 import { timeIn } from '../../world/calendar.ts'
 import { DAY } from '../../world/clock.ts'
@@ -19,12 +20,18 @@ const texts = {
   closed: { en: 'This request is settled already', zh: '该申请已处理完成' },
 }
 
+/** What staff says is in both languages. */
+export type AfterSaleRecord = WithTexts<
+  AfterSale,
+  'appeal' | 'auditorResponse' | 'couponName' | 'problem',
+  string | Text
+>
+
 /** A user's after-sales request. */
 export interface Request extends Pick<AfterSaleRequest, 'appealId' | 'email' | 'items'> {
   id: number
   order: Meal
-  /** Its texts are in both languages, except those that the user wrote. */
-  record: AfterSale
+  record: AfterSaleRecord
 }
 
 export const isUnderWay = ({ record }: Request) => record.aftersaleStatus < 3
@@ -55,7 +62,7 @@ export function createRequests({ clock, sockets, uploads }: World) {
   const all: Request[] = []
   const lastOf = (order: Meal) => all.find((request) => request.order === order)
 
-  function change({ order, record }: Request, now: Partial<AfterSale>) {
+  function change({ order, record }: Request, now: Partial<AfterSaleRecord>) {
     const time = timeIn(order.countryCode, clock.now())
     const lastUpdateTime = {
       year: time.getUTCFullYear(),

@@ -6,9 +6,8 @@ import type {
   requestAfterSale,
   withdrawAfterSale,
 } from '@/orders/afterSale/services'
-import { answer, answerInLanguage, forUsersOf, refusal, refusing } from '../../server/answer.ts'
-import { inLanguage } from '../../server/language.ts'
-import { languageOf, queryOf, type Sent, textFor } from '../../server/request.ts'
+import { answer, forUsersOf, refusal, refusing } from '../../server/answer.ts'
+import { queryOf, type Sent, textFor } from '../../server/request.ts'
 import { writtenTime } from '../../world/calendar.ts'
 import type { World } from '../../world/world.ts'
 import { isMeal } from '../orders.ts'
@@ -27,7 +26,7 @@ export function afterSaleServices(world: World) {
   return new Hono()
     .basePath('/qoraftersale/api/aftersale')
     .onError(refusing((message) => ({ ...refusal(message, 1), success: false })))
-    .get('/listAftersaleProblem', (c) => answerInLanguage<typeof getProblems>(c, problems, { success: true }))
+    .get('/listAftersaleProblem', (c) => answer<typeof getProblems>(c, problems, { success: true }))
     .get(
       '/getAftersaleDeadline',
       forUsers((c, { info }) => {
@@ -55,9 +54,7 @@ export function afterSaleServices(world: World) {
       '/customerGetAftersaleOrderDetail',
       forUsers((c, { info }) => {
         const { record } = world.afterSale.insistOwn(info.userId, queryOf<typeof getAfterSale>(c).aftersaleOrderId)
-        return answer<typeof getAfterSale>(c, inLanguage(record, languageOf(c), ['additionalDescription']), {
-          success: true,
-        })
+        return answer<typeof getAfterSale>(c, record, { success: true })
       }),
     )
     .get(

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import type { OrderSubmitPayload } from '@/checkout/order/services'
 import { line, orderingOn } from '../../checkout/orderingOn.ts'
 import { createDemo } from '../../createDemo.ts'
+import { inLanguage } from '../../server/language.ts'
 import { dishes, people, restaurants } from '../../world/catalogue/known.ts'
 import { orderMeal } from '../made/orderMeal.ts'
 import { cancel, reasons } from './cancel.ts'
@@ -18,7 +19,7 @@ async function ordered(payment: Partial<OrderSubmitPayload>) {
   const wallet = world.wallets.of(people.linMei)
   const greens = world.catalogue.dish(restaurants.cloudHill, dishes.plain)!
   greens.goodsStock = 4
-  const packet = wallet.redPackets.find(({ name }) => name.startsWith('Silver member'))!
+  const packet = inLanguage(wallet.redPackets, 'en').find(({ name }) => name === 'Silver member')!
   const left = () => ({ money: wallet.balance, packets: wallet.redPackets.length, greens: greens.goodsStock })
   const before = left()
 
@@ -94,6 +95,6 @@ test('Abroad, where the wallet pays nothing, money goes back the way it was paid
   expect(order.record).toMatchObject({
     orderStatus: 10,
     payStatus: 0,
-    orderTips: expect.stringContaining('the way you paid'),
+    orderTips: { en: expect.stringContaining('the way you paid') },
   })
 })

@@ -1,27 +1,28 @@
 import type { OrderRecord, Purchase } from '@/app/orders'
 import { CANCELLED } from '../../../src/app/orders/records.ts'
+import type { Text } from '../../server/language.ts'
 import type { World } from '../../world/world.ts'
-import { type Bought, eatersOf, type Meal } from '../orders.ts'
+import { type Bought, eatersOf, type Meal, type Recorded } from '../orders.ts'
 
 /** Why an order was cancelled. */
 export const reasons = {
-  user: 'You cancelled this order 您已取消订单',
-  unpaid: 'Cancelled, as nobody paid in time 超时未付款，已取消',
-  replaced: 'Cancelled, as you ordered it again 您已重新下单，此单已取消',
-  paidLate: 'Cancelled, your money is back 已取消，款项已退回',
-  restaurant: "The restaurant couldn't take it 商家无法接单，已取消",
+  user: { en: 'You cancelled this order', zh: '您已取消订单' },
+  unpaid: { en: 'Cancelled, as nobody paid in time', zh: '超时未付款，已取消' },
+  replaced: { en: 'Cancelled, as you ordered it again', zh: '您已重新下单，此单已取消' },
+  paidLate: { en: 'Cancelled, your money is back', zh: '已取消，款项已退回' },
+  restaurant: { en: "The restaurant couldn't take it", zh: '商家无法接单，已取消' },
 }
 
-type Change = Partial<OrderRecord | Purchase>
+type Change = Partial<Recorded<OrderRecord | Purchase>>
 
 /** What a cancelled order says about its money. `payStatus` 1 means that it is back in the wallet. */
 const moneyReturned = (hasWallet: boolean): Change =>
   hasWallet
     ? { payStatus: 1, orderTips: '' }
-    : { payStatus: 0, orderTips: 'Your money goes back the way you paid 款项将原路退回' }
+    : { payStatus: 0, orderTips: { en: 'Your money goes back the way you paid', zh: '款项将原路退回' } }
 
 /** Cancels an order and gives back everything that it used. A second call does nothing. */
-export function cancel(world: World, order: Meal | Bought, orderStatusDesc: string, at = world.clock.now()) {
+export function cancel(world: World, order: Meal | Bought, orderStatusDesc: Text, at = world.clock.now()) {
   const { countryCode, record, userId } = order
   if (record.orderStatus >= 9) return
   const { orderTransactionId: outTradeNo, payAmountOrig, payStatus, walletPayAmount } = record
@@ -31,7 +32,7 @@ export function cancel(world: World, order: Meal | Bought, orderStatusDesc: stri
   if (payStatus) wallet?.receive(payAmountOrig, 'refund', { ...about, canRequestRefund: true })
   order.release?.()
 
-  const orderTips = walletPayAmount ? 'What your wallet paid is back in it 余额支付的部分已退回' : ''
+  const orderTips = walletPayAmount ? { en: 'What your wallet paid is back in it', zh: '余额支付的部分已退回' } : ''
   const change: Change = { orderStatus: CANCELLED, orderStatusDesc, orderTips, canCancel: 'N' }
   Object.assign(record, change, payStatus && moneyReturned(Boolean(wallet)))
   order.endedAt = at

@@ -10,10 +10,10 @@ import { minutesOf, stagesOf } from './stages.ts'
 function enter(world: World, order: Meal, index: number, at: number) {
   const { countryCode, due = 0, record } = order
   const [stage, ...next] = stagesOf(record).slice(index)
-  const { minutes, ...status } = stage!
-  update(record, { ...status, ...(status.orderStatus >= 6 && riderOf(order)) })
+  const { minutes, canCancel = 'N', ...status } = stage!
+  update(record, { ...status, canCancel, ...(status.orderStatus >= 6 && riderOf(order)) })
   // An order that nobody has started with waits for the chosen time.
-  const start = status.canCancel === 'Y' ? due - minutesOf(next) * MINUTE : 0
+  const start = canCancel === 'Y' ? due - minutesOf(next) * MINUTE : 0
   const underWay = Object.assign(order, {
     stage: { index, since: at, until: Math.max(at + minutes * MINUTE, start) },
   })

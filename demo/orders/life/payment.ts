@@ -4,13 +4,13 @@ import { writtenTime } from '../../world/calendar.ts'
 import { currencyIn, toCents } from '../../world/money.ts'
 import { update } from '../../world/update.ts'
 import type { World } from '../../world/world.ts'
-import type { Bought, Meal, Placed } from '../orders.ts'
+import type { Bought, Meal, Placed, Recorded } from '../orders.ts'
 import { cancel, reasons, markPaidLate } from './cancel.ts'
 
 /** Marks an order as paid at a moment. */
 export function markPaid({ countryCode, record }: Meal | Bought, payType: string, at: number) {
   const payTime = writtenTime(countryCode, at)
-  update<OrderRecord | Purchase>(record, { payStatus: 1, payType, payTypeDesc: nameOf(payType), payTime })
+  update<Recorded<OrderRecord | Purchase>>(record, { payStatus: 1, payType, payTypeDesc: nameOf(payType), payTime })
   if (payType !== 'WALLET_PAY') return
   record.walletPayAmount = toCents(record.walletPayAmount + record.payAmountOrig)
   record.payAmountOrig = 0

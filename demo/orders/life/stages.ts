@@ -1,82 +1,146 @@
-import type { OrderRecord } from '@/app/orders'
 import { isMallShop } from '../../../src/app/shops/records.ts'
+import type { Text } from '../../server/language.ts'
+import type { Meal } from '../orders.ts'
 
-/** A stage of an order. Its texts are in both languages. */
-interface Stage extends Pick<OrderRecord, 'orderStatus' | 'orderStatusDesc' | 'orderTips' | 'canCancel'> {
+/** A stage of an order. */
+interface Stage {
+  orderStatus: number
   minutes: number
+  orderStatusDesc: Text
+  orderTips: Text
+  /** The user may still cancel the order. */
+  canCancel?: 'Y'
 }
 
-const stage = (
-  orderStatus: number,
-  minutes: number,
-  orderStatusDesc: string,
-  orderTips: string,
-  canCancel: 'Y' | 'N' = 'N',
-): Stage => ({ orderStatus, minutes, orderStatusDesc, orderTips, canCancel })
-
 /** The status before the first stage. */
-export const unpaid = { orderStatus: 0, orderStatusDesc: 'Waiting for your payment 待付款' }
+export const unpaid = { orderStatus: 0, orderStatusDesc: { en: 'Waiting for your payment', zh: '待付款' } }
 
 /** How many minutes an order waits to be picked up. */
 const TIME_TO_PICK_UP = 4 * 60
 
-const received = stage(
-  2,
-  1,
-  'The restaurant has your order 商家已接单',
-  "You'll hear when the kitchen begins 开始制作时会通知您",
-  'Y',
-)
-const thanks = 'Enjoy your meal 祝您用餐愉快'
+const received: Stage = {
+  orderStatus: 2,
+  minutes: 1,
+  orderStatusDesc: { en: 'The restaurant has your order', zh: '商家已接单' },
+  orderTips: { en: "You'll hear when the kitchen begins", zh: '开始制作时会通知您' },
+  canCancel: 'Y',
+}
+const thanks = { en: 'Enjoy your meal', zh: '祝您用餐愉快' }
 
-const delivered = [
+const delivered: Stage[] = [
   received,
-  stage(
-    3,
-    1,
-    'Your order is scheduled 商家已安排制作',
-    'You can cancel until the kitchen begins 开始制作前可取消',
-    'Y',
-  ),
-  stage(4, 2, 'Your food is being cooked 正在制作', "We're finding you a rider 同时正在安排骑手"),
-  stage(6, 2, 'A rider is on the way to the restaurant 骑手正赶往商家', 'Your food is nearly ready 餐品即将出锅'),
-  stage(7, 3, 'Your food is on its way 骑手正在送餐', 'Please keep your phone at hand 请保持电话畅通'),
-  stage(8, 1, 'Your rider is at the door 骑手已到门口', 'Please take your food 请取餐'),
-  stage(9, 0, 'Delivered 已送达', thanks),
+  {
+    orderStatus: 3,
+    minutes: 1,
+    orderStatusDesc: { en: 'Your order is scheduled', zh: '商家已安排制作' },
+    orderTips: { en: 'You can cancel until the kitchen begins', zh: '开始制作前可取消' },
+    canCancel: 'Y',
+  },
+  {
+    orderStatus: 4,
+    minutes: 2,
+    orderStatusDesc: { en: 'Your food is being cooked', zh: '正在制作' },
+    orderTips: { en: "We're finding you a rider", zh: '同时正在安排骑手' },
+  },
+  {
+    orderStatus: 6,
+    minutes: 2,
+    orderStatusDesc: { en: 'A rider is on the way to the restaurant', zh: '骑手正赶往商家' },
+    orderTips: { en: 'Your food is nearly ready', zh: '餐品即将出锅' },
+  },
+  {
+    orderStatus: 7,
+    minutes: 3,
+    orderStatusDesc: { en: 'Your food is on its way', zh: '骑手正在送餐' },
+    orderTips: { en: 'Please keep your phone at hand', zh: '请保持电话畅通' },
+  },
+  {
+    orderStatus: 8,
+    minutes: 1,
+    orderStatusDesc: { en: 'Your rider is at the door', zh: '骑手已到门口' },
+    orderTips: { en: 'Please take your food', zh: '请取餐' },
+  },
+  { orderStatus: 9, minutes: 0, orderStatusDesc: { en: 'Delivered', zh: '已送达' }, orderTips: thanks },
 ]
 
-const pickedUp = [
+const pickedUp: Stage[] = [
   received,
-  stage(3, 9, 'Your order is scheduled 商家已安排制作', 'No need to set off yet 请稍后出发取餐'),
-  stage(4, TIME_TO_PICK_UP, 'Ready to be picked up 可以取餐了', 'Show your number at the counter 请在柜台出示取餐码'),
-  stage(9, 0, 'Picked up 已取餐', thanks),
+  {
+    orderStatus: 3,
+    minutes: 9,
+    orderStatusDesc: { en: 'Your order is scheduled', zh: '商家已安排制作' },
+    orderTips: { en: 'No need to set off yet', zh: '请稍后出发取餐' },
+  },
+  {
+    orderStatus: 4,
+    minutes: TIME_TO_PICK_UP,
+    orderStatusDesc: { en: 'Ready to be picked up', zh: '可以取餐了' },
+    orderTips: { en: 'Show your number at the counter', zh: '请在柜台出示取餐码' },
+  },
+  { orderStatus: 9, minutes: 0, orderStatusDesc: { en: 'Picked up', zh: '已取餐' }, orderTips: thanks },
 ]
 
-const inShop = stage(2, 2, 'The shop has your order 商家已接单', 'You can cancel until it is packed 打包前可取消', 'Y')
-const enjoy = 'Enjoy it 祝您使用愉快'
+const inShop: Stage = {
+  orderStatus: 2,
+  minutes: 2,
+  orderStatusDesc: { en: 'The shop has your order', zh: '商家已接单' },
+  orderTips: { en: 'You can cancel until it is packed', zh: '打包前可取消' },
+  canCancel: 'Y',
+}
+const enjoy = { en: 'Enjoy it', zh: '祝您使用愉快' }
 
-const sentFromMall = [
+const sentFromMall: Stage[] = [
   inShop,
-  stage(4, 3, 'Your order is being packed 正在打包', 'It leaves in a moment 即将发出'),
-  stage(7, 5, 'Your order is on its way 正在配送', 'Please keep your phone at hand 请保持电话畅通'),
-  stage(9, 0, 'Delivered 已送达', enjoy),
+  {
+    orderStatus: 4,
+    minutes: 3,
+    orderStatusDesc: { en: 'Your order is being packed', zh: '正在打包' },
+    orderTips: { en: 'It leaves in a moment', zh: '即将发出' },
+  },
+  {
+    orderStatus: 7,
+    minutes: 5,
+    orderStatusDesc: { en: 'Your order is on its way', zh: '正在配送' },
+    orderTips: { en: 'Please keep your phone at hand', zh: '请保持电话畅通' },
+  },
+  { orderStatus: 9, minutes: 0, orderStatusDesc: { en: 'Delivered', zh: '已送达' }, orderTips: enjoy },
 ]
 
-const collected = [
+const collected: Stage[] = [
   inShop,
-  stage(3, 8, 'Your order is scheduled 商家已安排备货', 'No need to set off yet 请稍后出发自提'),
-  stage(4, TIME_TO_PICK_UP, 'Ready to be collected 可以自提了', 'Show your number in the shop 请在店内出示订单号'),
-  stage(9, 0, 'Collected 已自提', enjoy),
+  {
+    orderStatus: 3,
+    minutes: 8,
+    orderStatusDesc: { en: 'Your order is scheduled', zh: '商家已安排备货' },
+    orderTips: { en: 'No need to set off yet', zh: '请稍后出发自提' },
+  },
+  {
+    orderStatus: 4,
+    minutes: TIME_TO_PICK_UP,
+    orderStatusDesc: { en: 'Ready to be collected', zh: '可以自提了' },
+    orderTips: { en: 'Show your number in the shop', zh: '请在店内出示订单号' },
+  },
+  { orderStatus: 9, minutes: 0, orderStatusDesc: { en: 'Collected', zh: '已自提' }, orderTips: enjoy },
 ]
 
-const byEmail = [
+const byEmail: Stage[] = [
   inShop,
-  stage(4, 1, 'Your e-mail is being written 正在发送邮件', 'It arrives in a moment 即将送达'),
-  stage(9, 0, 'Sent to your e-mail address 已发送至您的邮箱', enjoy),
+  {
+    orderStatus: 4,
+    minutes: 1,
+    orderStatusDesc: { en: 'Your e-mail is being written', zh: '正在发送邮件' },
+    orderTips: { en: 'It arrives in a moment', zh: '即将送达' },
+  },
+  {
+    orderStatus: 9,
+    minutes: 0,
+    orderStatusDesc: { en: 'Sent to your e-mail address', zh: '已发送至您的邮箱' },
+    orderTips: enjoy,
+  },
 ]
 
 /** The stages of an order, after it is paid or if it is paid in cash. */
-export function stagesOf({ deliveryType, isSaasOrder, mothersDayInd, restaurantId }: OrderRecord) {
+export function stagesOf({ deliveryType, isSaasOrder, mothersDayInd, restaurantId }: Meal['record']) {
   const stages = {
     DELIVERY_TO_HOME: isMallShop(restaurantId) ? sentFromMall : delivered,
     SELF_PICKUP: pickedUp,

@@ -1,5 +1,6 @@
 import type { MembershipOrderDetail, Purchase } from '@/app/orders'
 import { isFoodieCard, givePackets } from '../../membership/foodieCard/packets.ts'
+import type { Text } from '../../server/language.ts'
 import { writtenTime } from '../../world/calendar.ts'
 import { DAY } from '../../world/clock.ts'
 import { currencyIn, toCents } from '../../world/money.ts'
@@ -7,11 +8,11 @@ import { update } from '../../world/update.ts'
 import type { World } from '../../world/world.ts'
 import { awaitMembershipPayment, awaitPayment, markPaid } from '../life/payment.ts'
 import { unpaid } from '../life/stages.ts'
-import type { Bought } from '../orders.ts'
+import type { Bought, Recorded } from '../orders.ts'
 
-interface Item extends Partial<Purchase> {
+interface Item extends Partial<Recorded<Purchase>> {
   orderType: Purchase['orderType']
-  itemName: string
+  itemName: string | Text
   /** A path in the image store. */
   picture?: string
   price: number
@@ -73,7 +74,7 @@ function place(world: World, userId: number, item: Item, at?: number) {
 
 function complete(order: Bought, at: number) {
   const { record } = order
-  update(record, { orderStatus: 9, orderStatusDesc: 'Completed 已完成' })
+  update(record, { orderStatus: 9, orderStatusDesc: { en: 'Completed', zh: '已完成' } })
   if (record.orderType === 'seckillProduct') record.seckillProductStatus = 1
   order.endedAt = at
 }
@@ -96,7 +97,7 @@ export function pastPurchase(world: World, userId: number, item: Item, at: numbe
   return order
 }
 
-interface CardOrder extends Partial<MembershipOrderDetail> {
+interface CardOrder extends Partial<Recorded<MembershipOrderDetail>> {
   payAmount: number
   /** Where it is sold. The default is the user's country. */
   countryCode?: string

@@ -1,7 +1,6 @@
-import type { CartOption } from '@/app/carts'
-import type { Dish } from '@/restaurant/services'
 import { type Line, readLine, type SentLine } from '../../checkout/lines.ts'
-import { chineseOf, englishOf } from '../../server/language.ts'
+import type { Text } from '../../server/language.ts'
+import type { CatalogueDish } from '../../world/catalogue/menu.ts'
 import { everyDishOf } from '../../world/catalogue/restaurant.ts'
 import type { World } from '../../world/world.ts'
 
@@ -25,15 +24,15 @@ export function lineOf(world: World, userId: number, [restaurantId, dish, dishCo
     dishName,
     detailList = [],
     items = [],
-  } = everyDishOf(restaurant).find((one) => one.dishId === dish || englishOf(one.dishName) === dish) ?? {}
+  } = everyDishOf(restaurant).find((one) => one.dishId === dish || one.dishName.en === dish) ?? {}
   const { as = [], ...described } = more
-  const isChosen = (name: string) => as.includes(englishOf(name))
+  const isChosen = ({ en }: Text) => as.includes(en)
 
   const size = detailList.find(({ detailName }) => isChosen(detailName))
   const dishItems = items.flatMap(({ itemList, itemType }) =>
     itemList
       .filter(({ itemName }) => isChosen(itemName))
-      .map(({ itemId, itemName, itemPrice = 0 }): CartOption => ({
+      .map(({ itemId, itemName, itemPrice = 0 }) => ({
         itemId,
         itemName,
         itemPrice,
@@ -41,7 +40,7 @@ export function lineOf(world: World, userId: number, [restaurantId, dish, dishCo
         itemCount: 1,
       })),
   )
-  const chosen = [...(size ? [size.detailName] : []), ...dishItems.map(({ itemName }) => itemName)]
+  const chosen: Text[] = [...(size ? [size.detailName] : []), ...dishItems.map(({ itemName }) => itemName)]
   const sent = {
     restaurantId,
     restaurantName,
@@ -63,16 +62,13 @@ export function lineOf(world: World, userId: number, [restaurantId, dish, dishCo
       : [],
     dishItems,
     type: restaurant.mall && 'goods',
-    dishExtra: [englishOf, chineseOf]
-      .map((read) => chosen.map(read).join(', '))
-      .join(' ')
-      .trim(),
+    dishExtra: { en: chosen.map(({ en }) => en).join(', '), zh: chosen.map(({ zh }) => zh).join(', ') },
     ...described,
   } as SentLine
   return (
     readLine(world, sent, userId) ?? {
       sent,
-      dish: { ...sent, dishImgs: sent.image } as unknown as Dish,
+      dish: { ...sent, dishImgs: sent.image } as unknown as CatalogueDish,
       price: sent.dishPrice,
       stock: {},
     }

@@ -1,5 +1,6 @@
+import type { OrderRecord } from '@/app/orders'
 import type { AddressInfo } from '@/app/place'
-import type { OrderSubmitPayload } from '@/checkout/order/services'
+import type { SentOrder } from '../../checkout/lines.ts'
 import { workOut } from '../../checkout/order/checkOrder.ts'
 import { recordOf } from '../../checkout/order/record.ts'
 import { payCodesIn } from '../../checkout/pay/payTypes.ts'
@@ -41,10 +42,10 @@ function bodyOf({ addresses, countries, users }: World, userId: number, countryC
     usedCouponCardList: [null],
     orderRemark: '',
     driverRemark: '',
-  } as unknown as OrderSubmitPayload
+  } as unknown as SentOrder
 }
 
-interface Options extends Partial<OrderSubmitPayload> {
+interface Options extends Partial<SentOrder> {
   isPickedUp?: boolean
   /** When it was ordered. The default is now. */
   at?: number
@@ -73,7 +74,7 @@ export function placeMeal(world: World, userId: number, wishes: Wish[], options:
     ...choices,
   }
   const order = workOut(world, world.users.byId(userId)!, body, lines, moment, groupId ? 'group' : undefined)
-  return world.orders.place({
+  return world.orders.place<OrderRecord>({
     userId,
     countryCode,
     placedAt: at,

@@ -2,7 +2,7 @@ import type { GroupOrderRecord, OrderGuest } from '@/app/orders'
 import { toCents } from '../../world/money.ts'
 import { update } from '../../world/update.ts'
 import type { World } from '../../world/world.ts'
-import type { Meal, Placed } from '../orders.ts'
+import type { Meal, Placed, Recorded } from '../orders.ts'
 
 const fees = ['deliveryFee', 'packageFee', 'platformPackageFee', 'payServiceFee', 'serviceFee', 'tipping'] as const
 
@@ -36,7 +36,7 @@ export function shareOut(world: World, meal: Meal, ownersOfDishes: number[]): Pl
     sumOf(record.orderPromotionList.map(({ promotionAmount }) => promotionAmount)),
     guests.map(({ dishAmount }) => dishAmount),
   )
-  const orderUserList = guests.map((guest, i): OrderGuest => {
+  const orderUserList = guests.map((guest, i): Recorded<OrderGuest> => {
     const { avatarUrl, nickName } = world.users.byId(guest.userId)!.info
     const parts = Object.fromEntries(feeParts.map(([fee, amounts]) => [fee, amounts[i]!])) as Record<
       (typeof fees)[number],

@@ -1,9 +1,8 @@
 import { Hono } from 'hono'
-import type { OrderRecord } from '@/app/orders'
 import type { getOrderToRate, getReviewCoins, OrderComment, rateOrder } from '@/orders/rating/services'
 import { RATED } from '../../../src/app/orders/records.ts'
 import type { User } from '../../account/users.ts'
-import { answer, answerInLanguage, byNewService, forUsersOf } from '../../server/answer.ts'
+import { answer, byNewService, forUsersOf } from '../../server/answer.ts'
 import { insist } from '../../server/refusal.ts'
 import { queryOf, type Sent } from '../../server/request.ts'
 import { DAY, HOUR } from '../../world/clock.ts'
@@ -42,7 +41,7 @@ export function ratingServices(world: World) {
   }
 
   /** Adds a comment to the restaurant's reviews without the user's full name, and gives points for it. */
-  function publish(comment: OrderComment, { orderDishLists }: OrderRecord, { info, points }: User) {
+  function publish(comment: OrderComment, { orderDishLists }: Meal['record'], { info, points }: User) {
     const {
       commentDishs = [],
       commentScore,
@@ -85,7 +84,7 @@ export function ratingServices(world: World) {
         const order = world.orders.insistOwn(info.userId, orderTransactionId, isMeal)
         insistRateable(order)
         const { orderDishLists, orderRestaurantList } = order.record
-        return answerInLanguage<typeof getOrderToRate>(c, {
+        return answer<typeof getOrderToRate>(c, {
           orderRestaurantList: orderRestaurantList.map(({ imgBrand, restaurantId, restaurantName }) => ({
             imgBrand,
             restaurantId,
@@ -116,7 +115,7 @@ export function ratingServices(world: World) {
         })
         for (const comment of ofRestaurants) publish(comment, record, user)
         order.riderComment = rider
-        update(record, { orderStatus: RATED, orderTips: 'Thank you for your review 感谢您的评价' })
+        update(record, { orderStatus: RATED, orderTips: { en: 'Thank you for your review', zh: '感谢您的评价' } })
         return answer<typeof rateOrder>(c, null)
       }),
     )

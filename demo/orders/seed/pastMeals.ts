@@ -107,7 +107,7 @@ export function livePastMeals(world: World, userId: number, friends: [number, nu
         1,
         {
           dishId: 112_099,
-          dishName: 'Charcoal pineapple 炭烤黄梨',
+          dishName: { en: 'Charcoal pineapple', zh: '炭烤黄梨' },
           dishPrice: 6.8,
           image: 'icon/skewers/charcoal-pineapple',
         },
@@ -131,9 +131,13 @@ function cater(world: World, userId: number, at: number) {
     at,
     { orderType: 'buffet' },
   )
-  const categories = ['Mains 主食', 'Soups 汤品', 'Drinks 饮料']
+  const categories = [
+    { en: 'Mains', zh: '主食' },
+    { en: 'Soups', zh: '汤品' },
+    { en: 'Drinks', zh: '饮料' },
+  ]
   markBuffet(record, {
-    setName: 'Office lunch 办公室午餐',
+    setName: { en: 'Office lunch', zh: '办公室午餐' },
     numberOfDiners: people,
     pricePerDiners: record.dishAmountBeforePromotion / people,
     courses: categories.map((categoryName, i) => [categoryName, record.orderDishLists.slice(i, i + 1)]),

@@ -1,5 +1,5 @@
-import type { OrderSubmitPayload } from '@/checkout/order/services'
 import { CANCELLED } from '../../../src/app/orders/records.ts'
+import type { SentOrder } from '../../checkout/lines.ts'
 import { dayOf, timeIn } from '../../world/calendar.ts'
 import { mallShops, restaurants } from '../../world/catalogue/known.ts'
 import { DAY } from '../../world/clock.ts'
@@ -34,7 +34,7 @@ export function buyThisAndThat(world: World, userId: number, on: Calendar) {
 
 function shopInTheMall(world: World, userId: number, on: Calendar) {
   const { chilliPost, teaLadder, thirdDrawer } = mallShops
-  const buy = (wishes: Wish[], at: number, more?: Partial<OrderSubmitPayload>) =>
+  const buy = (wishes: Wish[], at: number, more?: Partial<SentOrder>) =>
     pastMeal(world, userId, wishes, at, { payType: 'PAY_NOW', ...more })
   buy(
     [
@@ -64,7 +64,7 @@ function cancelBreakfast(world: World, userId: number) {
   update(order.record, {
     orderTransactionId: '499998',
     orderStatus: CANCELLED,
-    orderStatusDesc: 'The restaurant had to close 餐厅临时歇业',
+    orderStatusDesc: { en: 'The restaurant had to close', zh: '餐厅临时歇业' },
     canCancel: 'N',
     deliveryTime: `${dayOf(timeIn('SG', order.endedAt))} 10:30`,
   })

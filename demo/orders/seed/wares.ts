@@ -2,11 +2,15 @@ import type { World } from '../../world/world.ts'
 
 export const foodieCard = {
   orderType: 'deliveryFeeMonthlyCardV2',
-  itemName: 'Foodie card for a month 吃货卡月卡',
+  itemName: { en: 'Foodie card for a month', zh: '吃货卡月卡' },
   price: 9.9,
 } as const
 
-export const duckRice = { orderType: 'addOnOrders', itemName: 'One more duck rice 加一份烧鸭饭', price: 7.8 } as const
+export const duckRice = {
+  orderType: 'addOnOrders',
+  itemName: { en: 'One more duck rice', zh: '加一份烧鸭饭' },
+  price: 7.8,
+} as const
 
 /** A dish, as a flash sale sells it. */
 export function fromFlashSale({ catalogue }: World, shopId: number, dishId: number, price: number, count = 1) {

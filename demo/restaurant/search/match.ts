@@ -1,7 +1,7 @@
-import { plain, textOf } from '../../server/language.ts'
+import { plain, type Text } from '../../server/language.ts'
 
-/** Whether a name of the catalogue matches. Names are in both languages. */
-export type Match = (name: string) => boolean
+/** Whether a name of the catalogue matches, in either language. */
+export type Match = (name: Text) => boolean
 
 /** The text without accents and signs. */
 const lettersOf = (text: string) =>
@@ -12,11 +12,10 @@ const lettersOf = (text: string) =>
 const isChinese = (text: string) => /\p{Script=Han}/u.test(text)
 
 /** Names that were split into words before. */
-const read = new Map<string, { words: string[]; chinese: string }>()
-function wordsOf(name: string) {
+const read = new WeakMap<Text, { words: string[]; chinese: string }>()
+function wordsOf(name: Text) {
   if (!read.has(name)) {
-    const { en, zh } = textOf(name)
-    read.set(name, { words: lettersOf(en).trim().split(' '), chinese: lettersOf(zh).replaceAll(' ', '') })
+    read.set(name, { words: lettersOf(name.en).trim().split(' '), chinese: lettersOf(name.zh).replaceAll(' ', '') })
   }
   return read.get(name)!
 }
@@ -78,7 +77,7 @@ function matchOf(keyword: string, withSlips = false): Match {
 }
 
 /** Allows typing mistakes only where nothing matches exactly. */
-export function matchAmong(names: string[], keyword: string) {
+export function matchAmong(names: Text[], keyword: string) {
   const match = matchOf(keyword)
   return names.some(match) ? match : matchOf(keyword, true)
 }

@@ -3,6 +3,7 @@ import { expect, it, test } from 'vitest'
 import type { SearchAnswer, SearchWords } from '@/restaurant/search/services'
 import { createDemo } from '../../createDemo.ts'
 import { phoneOn } from '../../phone.ts'
+import { bothOf } from '../../server/language.ts'
 import { restaurants } from '../../world/catalogue/known.ts'
 
 const demo = createDemo()
@@ -30,7 +31,7 @@ it.each([
   for (const { dishList, restaurantId, restaurantName } of found.restaurants!) {
     const { cuisines } = demo.world.catalogue.byId(restaurantId)!.record
     const foundDishes = dishList?.map(({ dishName }) => dishName) ?? []
-    expect([restaurantName, cuisines, ...foundDishes].join()).toMatch(meant)
+    expect([restaurantName, ...cuisines.map(bothOf), ...foundDishes].join()).toMatch(meant)
     for (const dishName of foundDishes) expect(dishName).toMatch(meant)
   }
 })

@@ -7,10 +7,10 @@ import type {
   ShopHit,
 } from '@/restaurant/search/services'
 import { goodsOf } from '../../mall/records.ts'
-import { answer, answerInLanguage } from '../../server/answer.ts'
-import { textOf } from '../../server/language.ts'
+import { answer } from '../../server/answer.ts'
+import type { Bilingual } from '../../server/language.ts'
 import { pageOf } from '../../server/pageOf.ts'
-import { markersOf, queryOf, textFor, userIdOf } from '../../server/request.ts'
+import { markersOf, queryOf, userIdOf } from '../../server/request.ts'
 import { restaurantsAround } from '../../world/catalogue/around.ts'
 import { bySales, dishesOn } from '../../world/catalogue/menu.ts'
 import type { World } from '../../world/world.ts'
@@ -20,7 +20,7 @@ import { hotWords } from './words.ts'
 
 const PAGE = 20
 
-const hitOf = ({ record, goods, found }: ReturnType<typeof findIn>['shops'][number]): ShopHit => ({
+const hitOf = ({ record, goods, found }: ReturnType<typeof findIn>['shops'][number]): Bilingual<ShopHit> => ({
   shopId: record.restaurantId,
   shopName: record.restaurantName,
   imgBrand: record.imgBrand,
@@ -41,8 +41,8 @@ export function searchServices(world: World) {
     return word
   }
 
-  const answerHits = (c: Context, restaurants: RestaurantHit[], shopList: ShopHit[] = []) =>
-    answerInLanguage<typeof searchRestaurants>(c, {
+  const answerHits = (c: Context, restaurants: Bilingual<RestaurantHit>[], shopList: Bilingual<ShopHit>[] = []) =>
+    answer<typeof searchRestaurants>(c, {
       findResult: restaurants.length || shopList.length ? 1 : 0,
       restaurants,
       shopList,
@@ -61,20 +61,22 @@ export function searchServices(world: World) {
     const page = Number(queryOf<typeof searchRestaurants>(c).pageNum ?? 0)
     const around = restaurantsAround(world.catalogue.all, markersOf(c), now())
     const { restaurants, shops } = findIn(around, shopsIn(countryCode), wordOf(c))
-    const shown = pageOf(restaurants, page, PAGE).map(({ restaurant, dishList, dishListR }): RestaurantHit => {
-      const record = recordFor(c, restaurant, now())
-      const { deliveryTime, haveAnnualDinner, imgBrand, restaurantId, restaurantName } = record
-      return {
-        restaurantId,
-        restaurantName,
-        imgBrand,
-        haveAnnualDinner,
-        deliveryTime,
-        distanceInKm: Number((restaurant.distance / 1000).toFixed(1)),
-        dishList,
-        dishListR,
-      }
-    })
+    const shown = pageOf(restaurants, page, PAGE).map(
+      ({ restaurant, dishList, dishListR }): Bilingual<RestaurantHit> => {
+        const record = recordFor(c, restaurant, now())
+        const { deliveryTime, haveAnnualDinner, imgBrand, restaurantId, restaurantName } = record
+        return {
+          restaurantId,
+          restaurantName,
+          imgBrand,
+          haveAnnualDinner,
+          deliveryTime,
+          distanceInKm: Number((restaurant.distance / 1000).toFixed(1)),
+          dishList,
+          dishListR,
+        }
+      },
+    )
     return answerHits(c, shown, page ? [] : shops.map(hitOf))
   }
 
@@ -92,9 +94,7 @@ export function searchServices(world: World) {
       const restaurant = world.catalogue.byId(restaurantId)
       const bestSellers = restaurant && dishesOn(restaurant.menu).sort(bySales).slice(0, 8)
       return answer<typeof getSearchWords>(c, {
-        hotSearchWords: (bestSellers?.map(({ dishName }) => dishName) ?? hotWords).map((word) =>
-          textFor(c, textOf(word)),
-        ),
+        hotSearchWords: bestSellers?.map(({ dishName }) => dishName) ?? hotWords,
         historySearchWords: world.searchWords.of(userIdOf(c, world), restaurantId),
       })
     })

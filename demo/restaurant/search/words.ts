@@ -14,14 +14,14 @@ export function createSearchWords() {
 
 /** Popular words to search for. */
 export const hotWords = [
-  'Dumplings 饺子',
-  'Hotpot 火锅',
-  'Milk tea 奶茶',
-  'Noodles 面',
-  'Chicken rice 鸡饭',
-  'Grilled fish 烤鱼',
-  'Congee 粥',
-  'Prawns 虾',
-  'Tofu 豆腐',
-  'Dim sum 点心',
+  { en: 'Dumplings', zh: '饺子' },
+  { en: 'Hotpot', zh: '火锅' },
+  { en: 'Milk tea', zh: '奶茶' },
+  { en: 'Noodles', zh: '面' },
+  { en: 'Chicken rice', zh: '鸡饭' },
+  { en: 'Grilled fish', zh: '烤鱼' },
+  { en: 'Congee', zh: '粥' },
+  { en: 'Prawns', zh: '虾' },
+  { en: 'Tofu', zh: '豆腐' },
+  { en: 'Dim sum', zh: '点心' },
 ]

@@ -7,7 +7,8 @@ import type {
   getVoucherOrders,
   refundVoucherCodes,
 } from '@/wallet/vouchers/services'
-import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
+import { answer, forUsersOf } from '../../server/answer.ts'
+import type { Bilingual } from '../../server/language.ts'
 import { fullAddress, queryOf, type Sent } from '../../server/request.ts'
 import { toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
@@ -23,7 +24,7 @@ export function orderServices(world: World) {
     state === 'unpaid' ? payAmount : toCents(payAmount + walletPayAmount)
   const restaurantOf = ({ voucher }: BoughtVouchers) => world.catalogue.byId(voucher.restaurantId)!.record
 
-  function inList(order: BoughtVouchers): VoucherOrder {
+  function inList(order: BoughtVouchers): Bilingual<VoucherOrder> {
     const { count, deadline, orderSn, orderTime, orderTransactionId, voucher } = order
     return {
       orderTransactionId,
@@ -64,7 +65,7 @@ export function orderServices(world: World) {
       forUsers((c, { info }) => {
         const { couponStatus } = queryOf<typeof getVoucherOrders>(c)
         const orders = world.vouchers.everyOf(info.userId).map(inList)
-        return answerInLanguage<typeof getVoucherOrders>(
+        return answer<typeof getVoucherOrders>(
           c,
           orders.filter((order) => !couponStatus || order.couponStatus === couponStatus),
         )
@@ -82,7 +83,7 @@ export function orderServices(world: World) {
       forUsers((c, { info }) => {
         const order = world.vouchers.insistOwn(info.userId, queryOf<typeof getVoucherOrder>(c).orderTransactionId)
         const { deadlineDate, restaurantBrand, ...summary } = inList(order)
-        return answerInLanguage<typeof getVoucherOrder>(c, {
+        return answer<typeof getVoucherOrder>(c, {
           ...summary,
           totalPayAmount: priceOf(order),
           payAmount: order.payAmount,
@@ -107,7 +108,7 @@ export function orderServices(world: World) {
         const order = world.vouchers.insistOwn(info.userId, queryOf<typeof getVoucherCodes>(c).orderTransactionId)
         const { codes, count, deadline, orderSn, payTime, voucher } = order
         const { contactNo, restaurantName } = restaurantOf(order)
-        return answerInLanguage<typeof getVoucherCodes>(c, {
+        return answer<typeof getVoucherCodes>(c, {
           orderSn,
           couponCount: count,
           restaurantId: voucher.restaurantId,

@@ -1,6 +1,6 @@
 import { type Context, Hono } from 'hono'
 import type { getVoucherHistory, OwnVouchers, refundOwnVouchers, spendOwnVouchers } from '@/wallet/vouchers/services'
-import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
+import { answer, forUsersOf } from '../../server/answer.ts'
 import { insist } from '../../server/refusal.ts'
 import type { Sent } from '../../server/request.ts'
 import type { World } from '../../world/world.ts'
@@ -50,7 +50,7 @@ export function ownServices(world: World) {
     )
     .get(
       '/useVouchersHistory',
-      forUsers((c, { info }) => answerInLanguage<typeof getVoucherHistory>(c, world.vouchers.usesOf(info.userId))),
+      forUsers((c, { info }) => answer<typeof getVoucherHistory>(c, world.vouchers.usesOf(info.userId))),
     )
 
   return { own, refund }

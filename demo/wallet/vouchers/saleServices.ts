@@ -4,16 +4,16 @@ import type {
   getVoucher,
   getVoucherOffers,
   orderVouchers,
-  VoucherOffer,
   VoucherOrderPayload,
 } from '@/wallet/vouchers/services'
 import { beginPayment } from '../../checkout/pay/beginPayment.ts'
 import { insistOnParts } from '../../checkout/pay/insistOnPayment.ts'
 import { insistOnPayType, payCodesAheadIn } from '../../checkout/pay/payTypes.ts'
-import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
-import { inLanguage } from '../../server/language.ts'
+import { answer, forUsersOf } from '../../server/answer.ts'
+import type { Language } from '../../server/language.ts'
+import { only } from '../../server/only.ts'
 import { insist } from '../../server/refusal.ts'
-import { languageOf, markersOf, queryOf, type Sent } from '../../server/request.ts'
+import { markersOf, queryOf, type Sent } from '../../server/request.ts'
 import { noSuchRestaurant } from '../../world/catalogue/catalogue.ts'
 import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
 import { toCents } from '../../world/money.ts'
@@ -24,22 +24,19 @@ const texts = {
 }
 
 /** A restaurant with the first of its vouchers. */
-const offersOf = ({ record: { address, restaurantName }, vouchers: [first] }: CatalogueRestaurant) => {
+function offersOf({ record: { address, restaurantName }, vouchers: [first] }: CatalogueRestaurant) {
   if (!first) return []
-  const { currencySign, replaceAmount, restaurantBrand, restaurantId, saleAmount, useDays = [], vouchersName } = first
-  return [
-    {
-      restaurantId,
-      restaurantName,
-      restaurantAddress: address,
-      restaurantBrand,
-      currencySign,
-      replaceAmount,
-      saleAmount,
-      useDays,
-      vouchersName,
-    },
-  ]
+  const { useDays = [], ...offer } = only(first, [
+    'restaurantId',
+    'currencySign',
+    'replaceAmount',
+    'restaurantBrand',
+    'saleAmount',
+    'useDays',
+    'vouchersName',
+  ])
+  const daysIn = (language: Language) => useDays.map((day) => day[language]).join('::')
+  return { ...offer, restaurantName, restaurantAddress: address, useDays: { en: daysIn('en'), zh: daysIn('zh') } }
 }
 
 /** Services for buying vouchers. */
@@ -66,22 +63,16 @@ export function saleServices(world: World) {
   return new Hono()
     .get('/vavavuredirer/wxapi/restaurant/have/vouchers/list', (c) => {
       const { countryCode } = markersOf(c)
-      const offers = world.catalogue.all.filter(({ record }) => record.countryCode === countryCode).flatMap(offersOf)
-      return answer<typeof getVoucherOffers>(
-        c,
-        inLanguage(offers, languageOf(c)).map((offer): VoucherOffer => ({
-          ...offer,
-          useDays: offer.useDays.join('::'),
-        })),
-      )
+      const restaurants = world.catalogue.all.filter(({ record }) => record.countryCode === countryCode)
+      return answer<typeof getVoucherOffers>(c, restaurants.flatMap(offersOf))
     })
     .get('/vavavuredirer/wxapi/restaurant/vouchers/getRestaurantAddress', (c) => {
       const restaurant = world.catalogue.byId(Number(queryOf<typeof getRestaurantAddress>(c).restaurantId))
       insist(restaurant, noSuchRestaurant)
-      return answerInLanguage<typeof getRestaurantAddress>(c, { address: restaurant.record.address ?? '' })
+      return answer<typeof getRestaurantAddress>(c, { address: restaurant.record.address ?? '' })
     })
     .get('/divudodu/wxapi/order/restaurant/vip/getVouchersDetails', (c) =>
-      answerInLanguage<typeof getVoucher>(c, world.vouchers.find(Number(queryOf<typeof getVoucher>(c).id))),
+      answer<typeof getVoucher>(c, world.vouchers.find(Number(queryOf<typeof getVoucher>(c).id))),
     )
     .post(
       '/divudodu/wxapi/order/restaurant/vip/saveVouchersOrder',

@@ -1,10 +1,11 @@
 import type { VoucherOrder } from '@/app/orders'
-import type { VoucherCode, VoucherDetails, VoucherUse } from '@/wallet/vouchers/services'
+import type { VoucherCode, VoucherUse } from '@/wallet/vouchers/services'
 import { nameOf } from '../../checkout/pay/payTypes.ts'
 import { noSuchOrder } from '../../orders/orders.ts'
+import type { WithTexts } from '../../server/language.ts'
 import { insist } from '../../server/refusal.ts'
 import { dayOf, momentOf, timeIn, writtenTime } from '../../world/calendar.ts'
-import { DAYS_TO_USE } from '../../world/catalogue/vouchers.ts'
+import { DAYS_TO_USE, type Voucher } from '../../world/catalogue/vouchers.ts'
 import { DAY } from '../../world/clock.ts'
 import { toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
@@ -20,7 +21,7 @@ export interface BoughtVouchers {
   orderTime: string
   userId: number
   countryCode: string
-  voucher: VoucherDetails
+  voucher: Voucher
   count: number
   walletPayAmount: number
   /** The part that the wallet doesn't pay. */
@@ -36,7 +37,7 @@ export interface BoughtVouchers {
 
 interface VoucherPurchase {
   userId: number
-  voucher: VoucherDetails
+  voucher: Voucher
   count: number
   payType: string
   walletPayAmount?: number
@@ -50,7 +51,7 @@ export function createVouchers(world: World) {
   /** The newest first. */
   const all: BoughtVouchers[] = []
   /** Used and refunded vouchers by user, the newest first. */
-  const uses = new Map<number, VoucherUse[]>()
+  const uses = new Map<number, WithTexts<VoucherUse, 'vouchersName'>[]>()
 
   const isUsable = (order: BoughtVouchers) =>
     order.state === 'paid' && clock.now() <= momentOf(order.countryCode, order.deadline)

@@ -2,11 +2,12 @@
 import { expect, it, test } from 'vitest'
 import { isOpen } from '@/app/shops'
 import type { Dish } from '@/restaurant/services'
-import { chineseOf, englishOf, inLanguage } from '../../server/language.ts'
+import { inLanguage, type Text } from '../../server/language.ts'
 import { pictures } from '../pictures.ts'
 import { countrySettings } from '../settings.ts'
 import { takesOrders } from './around.ts'
 import { createCatalogue } from './catalogue.ts'
+import type { CatalogueDish } from './menu.ts'
 import { everyDishOf } from './restaurant.ts'
 
 const { all: restaurants, byId, mall } = createCatalogue(countrySettings())
@@ -45,7 +46,7 @@ test('All ids are different', () => {
 })
 
 test('Every dish has a price and can be ordered, in both languages', () => {
-  const isWrong = (dish: Dish) =>
+  const isWrong = (dish: CatalogueDish) =>
     !(dish.dishPrice > 0 && dish.dishPriceWithTax! >= dish.dishPrice)
     || (dish.detailList ?? []).some(({ dishPrice }) => !(dishPrice > 0))
     || (dish.oldDishPrice ?? Infinity) <= dish.dishPrice
@@ -56,7 +57,7 @@ test('Every dish has a price and can be ordered, in both languages', () => {
 test('Every name is in English and in Chinese', () => {
   const names = [
     ...all.flatMap(({ record }) => [record.restaurantName, record.restaurantDesc, ...record.cuisines]),
-    ...menus.map(({ category }) => category!.categoryName),
+    ...menus.map(({ category }) => category.categoryName),
     ...dishes.flatMap(({ dishName, dishBrief, detailList = [], items = [] }) => [
       dishName,
       dishBrief,
@@ -64,7 +65,8 @@ test('Every name is in English and in Chinese', () => {
       ...items.flatMap(({ itemType, itemList }) => [itemType, ...itemList.map(({ itemName }) => itemName)]),
     ]),
   ]
-  const isWrong = (name = 'Yes 是') => !/[a-z.!?)]$/i.test(englishOf(name)) || !/^[\u4e00-\u9fff]/.test(chineseOf(name))
+  const isWrong = ({ en, zh }: Text = { en: 'Yes', zh: '是' }) =>
+    !/[a-z.!?)]$/i.test(en) || !/^[\u4e00-\u9fff]/.test(zh)
   expect(names.filter(isWrong)).toEqual([])
 })
 

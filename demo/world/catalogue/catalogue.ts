@@ -1,9 +1,9 @@
 import type { SystemConfigAnswer } from '@/app/services/systemConfig'
-import { textOf } from '../../server/language.ts'
 import { places } from '../places.ts'
 import { mallRows } from './mall/index.ts'
 import { everyDishOf, restaurantOf, type RestaurantRow } from './restaurant.ts'
 import { rows } from './restaurants/index.ts'
+import { textOf } from './textOf.ts'
 
 export const noSuchRestaurant = { en: 'This restaurant is no longer here', zh: '该商家不存在' }
 
@@ -25,10 +25,7 @@ function branch(number: number): RestaurantRow {
   }
 }
 
-/**
- * All restaurants and the mall's shops, as they are in a new world. Their texts are in both languages: `inLanguage`
- * translates them.
- */
+/** All restaurants and the mall's shops, as they are in a new world. */
 export function createCatalogue(settings: SystemConfigAnswer) {
   const { activeGroupWidget, ...countries } = settings
   const all = rows.map((row) => restaurantOf(row, countries))

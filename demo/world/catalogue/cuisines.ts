@@ -1,7 +1,9 @@
+import type { Text } from '../../server/language.ts'
 import type { FoodKind } from '../pictures/dish.ts'
+import { textOf } from './textOf.ts'
 
 /** All cuisines in the order of the lists, with their Vietnamese names and pictures. */
-export const cuisines = {
+const rows = {
   'Noodles 面食': ['Mì', 'noodles'],
   'Dim sum 点心': ['Dimsum', 'dumplings'],
   'Desserts 甜品': ['Tráng miệng', 'mango'],
@@ -25,11 +27,23 @@ export const cuisines = {
   'Hunan 湘菜': ['Hồ Nam', 'wok'],
   'Thai 泰国菜': ['Món Thái', 'prawns'],
   'Vietnamese 越南菜': ['Món Việt', 'rolls'],
-} satisfies Record<string, [nameVn: string, picture: FoodKind]>
+} satisfies Record<string, [vn: string, picture: FoodKind]>
 
-export type Cuisine = keyof typeof cuisines
+/** A cuisine in the data of restaurants. */
+export type CuisineName = keyof typeof rows
 
-/** The id of a cuisine is its position here, starting with 1. */
-export const cuisineNames = Object.keys(cuisines) as Cuisine[]
+export interface Cuisine {
+  id: number
+  name: Text
+  picture: FoodKind
+}
 
-export const newestCuisine: Cuisine = 'Desserts 甜品'
+export const cuisines = Object.entries(rows).map(([name, [vn, picture]], i): Cuisine => ({
+  id: i + 1,
+  name: { ...textOf(name), vn },
+  picture,
+}))
+
+export const cuisineOf = (name: CuisineName) => cuisines[Object.keys(rows).indexOf(name)]!
+
+export const newestCuisine = cuisineOf('Desserts 甜品')

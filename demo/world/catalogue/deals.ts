@@ -1,42 +1,44 @@
-import type { Promotion, PromotionTier, Restaurant, TaggedPromotion } from '@/app/shops'
-import { chineseOf, englishOf } from '../../server/language.ts'
+import type { Promotion, PromotionTier, TaggedPromotion } from '@/app/shops'
+import type { Text } from '../../server/language.ts'
+import { textOf } from './textOf.ts'
 
 /**
  * A deal: its kind, the amount from which it counts, what it takes off, and its name. For discounts `off` is the part that is
  * left to pay: 0.9 is 10 % off.
  */
-export type Deal = [
-  kind:
-    | PromotionTier['type']
-    | 'sixYuanWholeIsland'
-    | 'manualPromotionDesc'
-    | 'inviteDiscount'
-    | 'saas'
-    | 'memberDiscount',
-  from: number,
-  off: number,
-  name: string,
-]
+export type Deal = [kind: DealKind, from: number, off: number, name: Text]
 
-const isTier = (deal: Deal): deal is [PromotionTier['type'], number, number, string] => /Deduct|Amount/.test(deal[0])
+/** The same in the catalogue's data. */
+export type DealRow = [kind: DealKind, from: number, off: number, name: string]
 
-const namesOf = (name: string) => ({ name: chineseOf(name), nameEn: englishOf(name) })
+type DealKind =
+  | PromotionTier['type']
+  | 'sixYuanWholeIsland'
+  | 'manualPromotionDesc'
+  | 'inviteDiscount'
+  | 'saas'
+  | 'memberDiscount'
 
-function promotionOf(deals: Deal[]): Promotion | undefined {
+export const dealOf = ([kind, from, off, name]: DealRow): Deal => [kind, from, off, textOf(name)]
+
+const isTier = (deal: Deal): deal is [PromotionTier['type'], number, number, Text] => /Deduct|Amount/.test(deal[0])
+
+const namesOf = ({ en, zh }: Text) => ({ name: zh, nameEn: en })
+
+function promotionOf(deals: Deal[]) {
   const content = deals.filter(isTier).map(([type, minTarget, off, name]): PromotionTier => ({
     type,
     minTarget,
     discount: type.includes('Discount') ? off : undefined,
     deductAmount: type.includes('Discount') ? undefined : off,
     category: type.endsWith('DeliveryFee') ? 'deliveryfee' : undefined,
-    name: chineseOf(name),
-    nameEn: englishOf(name),
+    ...namesOf(name),
   }))
   if (!content.length) return
   const main = content.find(({ type }) => type !== 'firstOrderDeduct')?.type.replace('DeliveryFee', '')
   const isForFirstOrder = content.some(({ type }) => type === 'firstOrderDeduct')
   const type = main && isForFirstOrder ? main.replace('reach', 'firstOrderReach') : (main ?? 'firstOrderDeduct')
-  const desc = [content.map(({ nameEn }) => nameEn), content.map(({ name }) => name)].join(' ')
+  const desc: Text = { en: content.map(({ nameEn }) => nameEn).join(), zh: content.map(({ name }) => name).join() }
   return { type: type as Promotion['type'], desc, content }
 }
 
@@ -45,7 +47,7 @@ export const labelsOf = (deals: Deal[]) =>
   deals.filter((deal) => !isTier(deal) && deal[0] !== 'memberDiscount').map(([, , , name]) => name)
 
 /** The fields of a restaurant's record that tell of its deals. */
-export function dealsOf(deals: Deal[]): Partial<Restaurant> {
+export function dealsOf(deals: Deal[]) {
   const nameOf = (ofKind: Deal[0]) => deals.find(([kind]) => kind === ofKind)?.[3]
   const subsidies = deals.filter(([kind]) => kind === 'saas')
   const forMembers = nameOf('memberDiscount')
@@ -55,7 +57,7 @@ export function dealsOf(deals: Deal[]): Partial<Restaurant> {
       .filter(([kind]) => kind !== 'saas' && kind !== 'memberDiscount')
       .map(([promotion, minTargetCustomer, , name]): TaggedPromotion => ({
         promotion,
-        content: [{ minTargetCustomer, name: chineseOf(name), nameEn: englishOf(name) }],
+        content: [{ minTargetCustomer, ...namesOf(name) }],
       })),
     saasDeliveryFeeSubsidy: subsidies.length ? { stepList: subsidies.map(([, , , name]) => namesOf(name)) } : undefined,
     memberPromotion: forMembers === undefined ? undefined : { desc: forMembers },

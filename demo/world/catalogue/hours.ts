@@ -1,4 +1,5 @@
 import type { BusinessTime } from '@/app/shops'
+import type { Text } from '../../server/language.ts'
 
 const weekdays: Record<string, string> = {
   Mon: '周一',
@@ -20,7 +21,7 @@ function rangeOf(days: string) {
 
 export function weekdaysOf(days: string) {
   const { from, to } = rangeOf(days)
-  return names.slice(from - 1, to).map((name) => `${name} ${weekdays[name]}`)
+  return names.slice(from - 1, to).map((name): Text => ({ en: name, zh: weekdays[name]! }))
 }
 
 function windowOf(window: string) {
@@ -47,5 +48,6 @@ export function openingHours(hours: string) {
     .replaceAll(', ', '，')
     .replaceAll(/(\w{3})-(?=[A-Z])/g, '$1至')
     .replaceAll(/[A-Z][a-z]{2}/g, (day) => weekdays[day]!)
-  return { businessTimes, businessTimeDesc: `${hours} ${inChinese}`.replaceAll('-', '–') }
+  const businessTimeDesc: Text = { en: hours.replaceAll('-', '–'), zh: inChinese.replaceAll('-', '–') }
+  return { businessTimes, businessTimeDesc }
 }

@@ -1,12 +1,12 @@
 import type { ListedRestaurant, Restaurant } from '@/app/shops'
 import type { RankedRestaurant } from '@/home/services'
-import type { Dish } from '@/restaurant/services'
-import { textOf } from '../../server/language.ts'
+import { type Bilingual, bothOf, type Text } from '../../server/language.ts'
+import { only } from '../../server/only.ts'
 import type { NearbyRestaurant } from './around.ts'
-import { type Cuisine, cuisineNames } from './cuisines.ts'
+import { type Cuisine, cuisines } from './cuisines.ts'
 import type { Deal } from './deals.ts'
 import { meals } from './meals.ts'
-import { bySales, dishesOn, slug } from './menu.ts'
+import { bySales, type CatalogueDish, dishesOn, slug } from './menu.ts'
 import type { Mark } from './restaurant.ts'
 
 type Test = (restaurant: NearbyRestaurant) => boolean
@@ -19,7 +19,7 @@ export const isFor =
 export const isOf =
   (cuisine?: Cuisine): Test =>
   ({ record }) =>
-    record.cuisines.some((name) => name === cuisine)
+    record.cuisines.some((name) => name === cuisine?.name)
 
 const offers =
   (kind: Deal[0]): Test =>
@@ -38,7 +38,7 @@ const promotions: Record<string, Test> = {
 /** The restaurants of a cuisine or of a label, by its name in either language. */
 function isNamed(name: string): Test {
   const meal = meals.find(({ label }) => Object.values(label).includes(name))
-  return meal ? isFor(meal.meal) : isOf(cuisineNames.find((cuisine) => Object.values(textOf(cuisine)).includes(name)))
+  return meal ? isFor(meal.meal) : isOf(cuisines.find((cuisine) => Object.values(cuisine.name).includes(name)))
 }
 
 /** Matches restaurants with the text in their name, their cuisines or their dishes. */
@@ -46,7 +46,7 @@ const isFoundBy =
   (text: string): Test =>
   ({ record, menu }) =>
     [record.restaurantName, ...record.cuisines, ...dishesOn(menu).map(({ dishName }) => dishName)].some((name) =>
-      name.toLowerCase().includes(text.trim().toLowerCase()),
+      bothOf(name).toLowerCase().includes(text.trim().toLowerCase()),
     )
 
 /** How lists are restricted, by the fields of the query. */
@@ -60,7 +60,7 @@ const filters: Record<string, (value: string) => Test> = {
   recommendRestaurant: () => isFor('mustTry'),
   sixYuanWholeIsland: () => offers('sixYuanWholeIsland'),
   saasRestaurant: () => deliversItself,
-  cuisineId: (id) => isOf(cuisineNames[Number(id) - 1]),
+  cuisineId: (id) => isOf(cuisines.find((cuisine) => cuisine.id === Number(id))),
   cuisines: isNamed,
   searchKey: isFoundBy,
   promotionType: (type) => promotions[type] ?? offers(type as Deal[0]),
@@ -94,7 +94,7 @@ function feastOf({ record, menu }: NearbyRestaurant) {
   const dishes = dishesOn(menu)
   const kinds = [dishes[0]!, ...dishes.sort(bySales)].map(({ dishImgs }) => dishImgs.split('/')[1]!)
   const [first, second = first, third = second] = new Set(kinds)
-  return `feast/${first}/${second}/${third}/${slug(record.restaurantName)}`
+  return `feast/${first}/${second}/${third}/${slug(record.restaurantNameEn)}`
 }
 
 /** The fields of a restaurant's record that lists have. */
@@ -126,11 +126,9 @@ const listedFields = [
   'deliveryTimeExpect',
 ] as const satisfies (keyof Restaurant)[]
 
-type ListedFields = Pick<Restaurant, (typeof listedFields)[number]>
-
 /** A restaurant as lists show it, with a picture of its dishes. */
-export const listedOf = (restaurant: NearbyRestaurant): ListedRestaurant => ({
-  ...(Object.fromEntries(listedFields.map((name) => [name, restaurant.record[name]])) as unknown as ListedFields),
+export const listedOf = (restaurant: NearbyRestaurant): Bilingual<ListedRestaurant> => ({
+  ...only(restaurant.record, listedFields),
   // Some of the operator's services write numbers as texts.
   distance: String(restaurant.distance),
   minOrderAmount: String(restaurant.record.minOrderAmount),
@@ -138,10 +136,10 @@ export const listedOf = (restaurant: NearbyRestaurant): ListedRestaurant => ({
   showLabelList: restaurant.labels,
 })
 
-export function mostOrdered({ dishName }: Pick<Dish, 'dishName'>) {
-  const { en, zh } = textOf(dishName)
-  return `Most ordered: ${en} 最多人点：${zh}`
-}
+export const mostOrdered = ({ dishName: { en, zh } }: Pick<CatalogueDish, 'dishName'>): Text => ({
+  en: `Most ordered: ${en}`,
+  zh: `最多人点：${zh}`,
+})
 
 const bestOf = ({ menu }: NearbyRestaurant) =>
   dishesOn(menu)
@@ -150,7 +148,7 @@ const bestOf = ({ menu }: NearbyRestaurant) =>
     .map(({ dishId, dishName, dishPrice, dishImgs }) => ({ dishId, dishName, dishPrice, dishImgs }))
 
 /** The same with its best sellers, and the reason why it is listed. */
-export function rankedOf(restaurant: NearbyRestaurant): RankedRestaurant {
+export function rankedOf(restaurant: NearbyRestaurant): Bilingual<RankedRestaurant> {
   const dishs = bestOf(restaurant)
   return {
     ...listedOf(restaurant),
@@ -161,7 +159,7 @@ export function rankedOf(restaurant: NearbyRestaurant): RankedRestaurant {
 }
 
 /** A restaurant in a list with a name of its own. */
-export function recommendedOf(restaurant: NearbyRestaurant): RankedRestaurant {
+export function recommendedOf(restaurant: NearbyRestaurant): Bilingual<RankedRestaurant> {
   const { businessMode, deliveryTime, imgBrand, restaurantId, restaurantName, restaurantNameEn, supportTakeout } =
     restaurant.record
   const dishs = bestOf(restaurant)

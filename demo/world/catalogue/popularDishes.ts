@@ -1,9 +1,13 @@
-import type { HotDish } from '@/home/dishes/services'
-import type { Dish } from '@/restaurant/services'
-import { englishOf } from '../../server/language.ts'
+import type { Text } from '../../server/language.ts'
 import type { NearbyRestaurant } from './around.ts'
-import { bySales, dishesOn } from './menu.ts'
+import { bySales, type CatalogueDish, dishesOn } from './menu.ts'
 import { rounds } from './rounds.ts'
+
+interface PopularDish extends CatalogueDish {
+  restaurantName: Text
+  restaurantNameEn: string
+  dishBriefEn?: string
+}
 
 export const PAGE = 10
 
@@ -16,11 +20,11 @@ const bestOf = ({ record, menu }: NearbyRestaurant) =>
     .filter(({ isSeckillDish, mandatory }) => isSeckillDish !== 'Y' && mandatory !== 'Y')
     .sort(bySales)
     .slice(0, OF_EACH)
-    .map((dish): HotDish => ({
+    .map((dish): PopularDish => ({
       ...dish,
       restaurantName: record.restaurantName,
       restaurantNameEn: record.restaurantNameEn,
-      dishBriefEn: dish.dishBrief && englishOf(dish.dishBrief),
+      dishBriefEn: dish.dishBrief?.en,
     }))
 
 /** First the best seller of every restaurant, then the second one, and so on. */
@@ -28,11 +32,11 @@ const inTurns = (restaurants: NearbyRestaurant[]) =>
   rounds(restaurants.map(bestOf)).flatMap((dishes) => dishes.sort(bySales))
 
 /** Which choices a dish has, or that it is sold out. */
-const kindOf = ({ goodsStock, detailList, items }: Dish) =>
+const kindOf = ({ goodsStock, detailList, items }: CatalogueDish) =>
   goodsStock === 0 ? 'sold out' : `${Boolean(detailList)} ${Boolean(items)}`
 
 /** Puts a dish of every kind on the first page. */
-function kindsFirst(dishes: HotDish[]) {
+function kindsFirst(dishes: PopularDish[]) {
   const firstOfKinds = new Map(dishes.toReversed().map((dish) => [kindOf(dish), dish])).values()
   const first = new Set([...firstOfKinds, ...dishes].slice(0, PAGE))
   return [...dishes.filter((dish) => first.has(dish)), ...dishes.filter((dish) => !first.has(dish))]

@@ -1,35 +1,36 @@
 import type { SystemConfig } from '@/app/services/systemConfig'
 import type { MallShop, Restaurant } from '@/app/shops'
-import type { MenuEntry } from '@/restaurant/services'
-import type { VoucherDetails } from '@/wallet/vouchers/services'
 import { findCountry } from '../../../src/app/place/countries.ts'
-import { englishOf } from '../../server/language.ts'
+import type { Text, WithTexts } from '../../server/language.ts'
 import { currencyIn } from '../money.ts'
 import { randomFrom } from '../pictures/random.ts'
 import { placeAt } from '../places.ts'
-import type { Cuisine } from './cuisines.ts'
-import { type Deal, dealsOf, labelsOf } from './deals.ts'
+import { type CuisineName, cuisineOf } from './cuisines.ts'
+import { type Deal, dealOf, type DealRow, dealsOf, labelsOf } from './deals.ts'
 import { openingHours } from './hours.ts'
 import type { ShelfBanner } from './mall/banners.ts'
 import type { Meal } from './meals.ts'
-import { type DishRow, dishesOn, type Menu, menuOf, slug } from './menu.ts'
-import { type VoucherRow, vouchersOf } from './vouchers.ts'
+import { type DishRow, dishesOn, type Menu, type MenuEntry, menuOf, slug } from './menu.ts'
+import { textOf } from './textOf.ts'
+import { type Voucher, type VoucherRow, vouchersOf } from './vouchers.ts'
 
 /** The lists that a restaurant is in, and deals that aren't in its record. */
 export type Mark = 'new' | 'mustTry' | 'freeDelivery' | 'bargain' | Meal
 
 /** A restaurant in the catalogue's data. Usual values can be left out. */
-export interface RestaurantRow extends Partial<Restaurant> {
+export interface RestaurantRow extends Partial<
+  Omit<Restaurant, 'businessTimeDesc' | 'cuisines' | keyof ReturnType<typeof dealsOf>>
+> {
   restaurantId: number
   restaurantName: string
   restaurantDesc: string
-  cuisines: Cuisine[]
+  cuisines: CuisineName[]
   /** The street and number of a known place. */
   street: string
   /** Such as "Mon-Fri 11:00-15:00 17:00-22:00, Sat-Sun 10:00-22:00". */
   hours: string
   marks?: Mark[]
-  deals?: Deal[]
+  deals?: DealRow[]
   menu: Menu
   newYearMenu?: Menu
   /** Dishes that the checkout offers at special prices. */
@@ -67,22 +68,32 @@ export interface MallTraits extends Pick<MallShop, 'displayTemplate'> {
 export type Timing = 'hours' | 'nextDay' | 'unchosen'
 
 /** What the services may leave out is always there in the catalogue. */
-type FullRecord = Restaurant & Required<Pick<Restaurant, 'cuisines' | 'businessTimes'>>
+export type RestaurantRecord = WithTexts<
+  Restaurant & Required<Pick<Restaurant, 'cuisines' | 'businessTimes'>>,
+  | 'businessTimeDesc'
+  | 'classification'
+  | 'cuisines'
+  | 'desc'
+  | 'manualPromotionDesc'
+  | 'restaurantDesc'
+  | 'restaurantName'
+  | 'selfPickupLabel'
+>
 
 /** A restaurant, or a shop of the mall with its goods as the menu. */
 export interface CatalogueRestaurant {
-  record: FullRecord
+  record: RestaurantRecord
   deals: Deal[]
   menu: MenuEntry[]
   /** Empty where the restaurant has none. */
   newYearMenu: MenuEntry[]
   activity?: MenuEntry & { deliveryFeeOff?: number }
   recommended: MenuEntry[]
-  vouchers: VoucherDetails[]
+  vouchers: Voucher[]
   reviewCount: number
   marks: Mark[]
   /** The labels that lists show beside the promotion. */
-  labels: string[]
+  labels: Text[]
   reach: number
   areaId?: number
   timing?: Timing
@@ -107,7 +118,7 @@ export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string
     street,
     hours,
     marks = [],
-    deals = [],
+    deals: dealRows = [],
     menu,
     newYearMenu = {},
     activity,
@@ -118,13 +129,20 @@ export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string
     timing,
     boxFee = 0,
     mall,
-    reach = deals.some(([kind]) => kind === 'sixYuanWholeIsland') ? 60_000 : 12_000,
+    reach = dealRows.some(([kind]) => kind === 'sixYuanWholeIsland') ? 60_000 : 12_000,
+    restaurantName: name,
+    restaurantDesc,
+    classification = '',
+    cuisines,
     ...rest
   } = row
-  const { restaurantId, restaurantName, haveConsumeTax = 'Y' } = row
+  const { restaurantId, haveConsumeTax = 'Y' } = row
+  const restaurantName = textOf(name)
+  const cuisineNames = cuisines.map((cuisine) => cuisineOf(cuisine).name)
+  const deals = dealRows.map(dealOf)
   const { address, city, countryCode, latitude, longitude } = placeAt(street)
   const { consumeTaxRate, minOrderAmount } = settings[countryCode]!
-  const { next } = randomFrom(restaurantName)
+  const { next } = randomFrom(name)
   const taxRate = haveConsumeTax === 'Y' ? Number(consumeTaxRate) : 0
   /** Dishes that aren't on the menu have ids above those of the menu. */
   const besideMenu = (dishes: Menu, from: number) => menuOf(dishes, restaurantId, taxRate, restaurantId * 1000 + from)
@@ -133,17 +151,20 @@ export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string
   const contactNo = `${findCountry(countryCode)!.dialCode} 6000 0${restaurantId}`
   const dishPrepareTime = 15 + Math.floor(next() * 5) * 5
   const [, , picture] = Object.values(menu)[0]![0]!
-  const imgTop = `table/${picture}/${slug(restaurantName)}`
+  const imgTop = `table/${picture}/${slug(restaurantName.en)}`
 
-  const record: FullRecord = {
-    restaurantNameEn: englishOf(restaurantName),
-    classification: '',
+  const record: RestaurantRecord = {
+    restaurantName,
+    restaurantNameEn: restaurantName.en,
+    restaurantDesc: textOf(restaurantDesc),
+    classification: textOf(classification),
+    cuisines: cuisineNames,
     address,
     city,
     countryCode,
     contactNo,
     contactNoNew: contactNo,
-    imgBrand: `logo/${slug(restaurantName)}`,
+    imgBrand: `logo/${slug(restaurantName.en)}`,
     imgTop,
     imgShare: '',
     webResShowImg: imgTop,
@@ -188,9 +209,9 @@ export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string
     reviewCount: reviewCount ?? Math.round(30 + next() * 300),
     marks,
     labels: [
-      ...(marks.includes('freeDelivery') ? ['Free delivery 免配送费'] : []),
+      ...(marks.includes('freeDelivery') ? [{ en: 'Free delivery', zh: '免配送费' }] : []),
       ...labelsOf(deals),
-      ...rest.cuisines,
+      ...cuisineNames,
     ],
     reach,
     areaId,

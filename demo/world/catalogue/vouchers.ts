@@ -1,10 +1,26 @@
 import type { VoucherDetails } from '@/wallet/vouchers/services'
-import { englishOf } from '../../server/language.ts'
+import type { WithTexts } from '../../server/language.ts'
 import { randomFrom } from '../pictures/random.ts'
 import { weekdaysOf } from './hours.ts'
+import { textOf } from './textOf.ts'
 
 /** A voucher in the catalogue's data: its name, price, value and days. */
 export type VoucherRow = [name: string, saleAmount: number, replaceAmount: number, days: string]
+
+/** A voucher on sale. */
+export type Voucher = WithTexts<
+  VoucherDetails,
+  | 'agreement'
+  | 'expireDate'
+  | 'needOrder'
+  | 'refundType'
+  | 'useDays'
+  | 'useMultiply'
+  | 'useRules'
+  | 'useTime'
+  | 'useType'
+  | 'vouchersName'
+>
 
 /** For how many days after the purchase it can be used. */
 export const DAYS_TO_USE = 90
@@ -25,33 +41,34 @@ const agreement = {
   zh: '本代金券由商家通过本平台销售，可在有效期内到店使用；有效期内未使用的券可申请退款，款项退回平台余额。',
 }
 
-const both = ({ en, zh }: { en: string; zh: string }) => `${en} ${zh}`
-
 export function vouchersOf(
   rows: VoucherRow[],
   restaurant: Pick<VoucherDetails, 'restaurantId' | 'restaurantBrand' | 'currencySign'>,
 ) {
-  return rows.map(([vouchersName, saleAmount, replaceAmount, days], i): VoucherDetails => ({
+  return rows.map(([name, saleAmount, replaceAmount, days], i): Voucher => ({
     ...restaurant,
     couponId: restaurant.restaurantId * 10 + i,
-    vouchersName,
-    vouchersNameEn: englishOf(vouchersName),
+    vouchersName: textOf(name),
+    vouchersNameEn: textOf(name).en,
     saleAmount,
     replaceAmount,
     discount: Math.round((saleAmount / replaceAmount) * 100) / 10,
-    fakeSales: 40 + Math.floor(randomFrom(vouchersName).next() * 900),
+    fakeSales: 40 + Math.floor(randomFrom(name).next() * 900),
     useDays: weekdaysOf(days),
-    useMultiply: 'Several at once 可叠加使用',
-    needOrder: 'No booking needed 无需预约',
-    expireDate: `${DAYS_TO_USE} days from the day you buy it 购买后${DAYS_TO_USE}天内有效`,
-    useTime: 'Whenever the restaurant is open 营业时间内可用',
-    useType: 'Dine-in, all dishes 堂食全场通用',
-    useRules: both({ en: rules.en.join('::'), zh: rules.zh.join('::') }),
+    useMultiply: { en: 'Several at once', zh: '可叠加使用' },
+    needOrder: { en: 'No booking needed', zh: '无需预约' },
+    expireDate: { en: `${DAYS_TO_USE} days from the day you buy it`, zh: `购买后${DAYS_TO_USE}天内有效` },
+    useTime: { en: 'Whenever the restaurant is open', zh: '营业时间内可用' },
+    useType: { en: 'Dine-in, all dishes', zh: '堂食全场通用' },
+    useRules: { en: rules.en.join('::'), zh: rules.zh.join('::') },
     maxBuy: 5,
     // Restaurants needn't say more about a voucher.
     ...(!i && {
-      refundType: ['Refundable until used 未使用可退', 'Not after its last day 过期不退'],
-      agreement: both(agreement),
+      refundType: [
+        { en: 'Refundable until used', zh: '未使用可退' },
+        { en: 'Not after its last day', zh: '过期不退' },
+      ],
+      agreement: agreement,
     }),
   }))
 }

@@ -28,7 +28,7 @@ it('a party whose time has passed gets no other time by itself, but the present 
   await chooseParty(app)
   await screen.findByText('Tomorrow, PM 12:30')
   demo.world.clock.moveOn(24 * 60)
-  demo.world.buffets.sets.find(({ name }) => name.startsWith('Cloud Hill at home'))!.price = 28
+  demo.world.buffets.sets.find(({ name }) => name.en === 'Cloud Hill at home')!.price = 28
   await back()
   await press('Next')
   await screen.findByText('Was S$26.80, now S$28.00')

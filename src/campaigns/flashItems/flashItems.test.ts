@@ -109,7 +109,8 @@ it.each([
 })
 
 it('an item is ordered with its options in its restaurant', async () => {
-  const itemValue = '[{"itemType":"Spice 辣度","itemList":[{"itemId":7,"itemName":"Mild 微辣"}]}]'
+  const mild = { itemId: 7, itemName: '微辣', itemNameEn: 'Mild' }
+  const itemValue = JSON.stringify([{ itemType: '辣度', itemTypeEn: 'Spice', itemList: [mild] }])
   const { button, press, screen, show } = await start({ itemValue })
   show()
   await press(/^Stir-fried kangkong/)

@@ -8,7 +8,8 @@ it('the answers to a partner bring one red packet', async () => {
   const { openAddress, press, screen, signIn, type } = await startApp({ demo })
   await signIn('91234567')
   void openAddress('child/pages/financial/insuranceQuestionnaire')
-  const packets = () => demo.world.wallets.of(people.linMei).redPackets.filter(({ name }) => name.startsWith('Curious'))
+  const packets = () =>
+    demo.world.wallets.of(people.linMei).redPackets.filter(({ name }) => name.en.startsWith('Curious'))
   await type(/^Name/, 'Mei')
   await type(/^Phone/, '91234567')
   await type(/^Email/, 'mei@example.com')

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { restaurants } from '#demo/world/catalogue/known'
-import { dishLine } from '../../../tests/dishLine'
+import { dishLine, recordOf } from '../../../tests/dishLine'
 import { letTimeFly } from '../../../tests/letTimeFly'
 import { payInCash } from '../../../tests/payInCash'
 import { startApp } from '../../../tests/startApp'
@@ -16,7 +16,7 @@ async function startCheckout() {
   await app.signIn(LIN_MEI)
   await payInCash()
   const { useCart } = await import('@/app/carts')
-  const { record } = demo.world.catalogue.byId(restaurants.oldOven)!
+  const record = recordOf(demo, restaurants.oldOven)
   useCart('r103').add(dishLine(demo, restaurants.oldOven, 'Honey barbecue pork', { dishCount: 2 }), record)
   const { checkoutPage } = await import('../routes')
   void app.open(checkoutPage, { restaurant: 'r103' })

@@ -1,9 +1,10 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
+import { bothOf } from '#demo/server/language'
 import { dishes, restaurants } from '#demo/world/catalogue/known'
 import type { CartItem } from '@/app/carts'
 import { withResolvers } from '@/kit/withResolvers'
-import { dishLine } from '../../../tests/dishLine'
+import { dishLine, recordOf } from '../../../tests/dishLine'
 import { startApp } from '../../../tests/startApp'
 
 const validation = 'shopcart/validate'
@@ -21,7 +22,7 @@ async function openCarts(lines: Line[], demo = createDemo()) {
   const { cartsPage } = await import('../routes')
   usePlace().set({ countryCode: 'SG', city: 'Singapore' })
   for (const [id, dishId, more] of lines) {
-    useCart(`r${id}`).add(dishLine(demo, id, dishId, more), demo.world.catalogue.byId(id)!.record)
+    useCart(`r${id}`).add(dishLine(demo, id, dishId, more), recordOf(demo, id))
   }
   void app.open(cartsPage)
   return {
@@ -131,7 +132,7 @@ it('opens the checkout of a cart that reaches the minimum order', async () => {
 it('names dishes in the present language, whatever it was when they were chosen', async () => {
   const { cart, demo, press, screen } = await openCarts([[cloudHill, dishes.plain, { dishName: '菜', dishCount: 2 }]])
   const { dishName } = demo.world.catalogue.dish(cloudHill, dishes.plain)!
-  await screen.findByText(dishName)
+  await screen.findByText(bothOf(dishName))
   await press('Payment')
-  await vi.waitFor(() => expect(cart.lines.value).toMatchObject([{ dishName }]))
+  await vi.waitFor(() => expect(cart.lines.value).toMatchObject([{ dishName: bothOf(dishName) }]))
 })

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { harbourArea, restaurants } from '#demo/world/catalogue/known'
-import { dishLine } from '../../../tests/dishLine'
+import { dishLine, recordOf } from '../../../tests/dishLine'
 import { payInCash } from '../../../tests/payInCash'
 import { startApp } from '../../../tests/startApp'
 
@@ -56,7 +56,7 @@ it('knows the minimum of an area when only its checkout was opened, and leads ba
     [restaurants.neverCloses, 'Scallion oil noodles', 'Smashed cucumber', 'Soy milk'],
     [restaurants.deskLunch, 'Pumpkin soup', 'Pumpkin soup'],
   ] as const) {
-    const { record } = demo.world.catalogue.byId(id)!
+    const record = recordOf(demo, id)
     for (const name of names) useCart(restaurant).add(dishLine(demo, id, name), record)
   }
   void open(foodStreetCheckoutPage, { restaurant })

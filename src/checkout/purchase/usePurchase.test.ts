@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest'
 import { h, reactive } from 'vue'
 import { buy } from '#demo/orders/made/buy'
+import type { Bought } from '#demo/orders/orders'
 import { people } from '#demo/world/catalogue/known'
-import type { Purchase } from '@/app/orders'
 import type { Reply } from '@/app/services/http'
 import { letTimeFly } from '../../../tests/letTimeFly'
 import { startApp } from '../../../tests/startApp'
@@ -17,7 +17,7 @@ async function start({ whenPaid, balance = 20 }: { whenPaid: 'leave' | 'stay'; b
   await signIn('91234567')
   const { newPurchase, usePurchase } = await import('./usePurchase')
 
-  const bought: Purchase[] = []
+  const bought: Bought['record'][] = []
   const service = { losesAnswers: false }
   async function submit({ payAmount }: { payAmount: number }): Promise<Reply<OrderSubmitReply>> {
     const { record } = buy(demo.world, people.linMei, card)

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { people, restaurants } from '#demo/world/catalogue/known'
-import { dishLine } from '../../../tests/dishLine'
+import { dishLine, recordOf } from '../../../tests/dishLine'
 import { startApp } from '../../../tests/startApp'
 
 const { cloudHill, twoMandatoryDishes } = restaurants
@@ -17,7 +17,7 @@ async function startChoosing(restaurantId: number, ...names: (string | number)[]
   const { useCart } = await import('@/app/carts')
   const { groupCartPage } = await import('../routes')
   const cart = useCart(`g${group.orderTransactionId}`)
-  for (const name of names) cart.add(dishLine(demo, restaurantId, name), restaurant.record)
+  for (const name of names) cart.add(dishLine(demo, restaurantId, name), recordOf(demo, restaurantId))
   void app.open(groupCartPage)
   return {
     ...app,
@@ -62,7 +62,7 @@ it('needs one of the mandatory dishes', async () => {
   const { button, cart, demo, restaurant, screen } = await startChoosing(twoMandatoryDishes, 'Soy milk')
   await screen.findByText('Please add the mandatory dish before you order')
   const [mandatory] = restaurant.record.mandatoryDishs!
-  cart.add(dishLine(demo, twoMandatoryDishes, mandatory!), restaurant.record)
+  cart.add(dishLine(demo, twoMandatoryDishes, mandatory!), recordOf(demo, twoMandatoryDishes))
   await button('Submit')
   await vi.waitFor(() => expect(screen.queryByText(/mandatory/)).toBeNull())
 })

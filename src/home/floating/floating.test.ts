@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { dishLine } from '../../../tests/dishLine'
+import { dishLine, recordOf } from '../../../tests/dishLine'
 import { home, startApp } from '../../../tests/startApp'
 
 const ways = 'getGroupOrCombineConfig'
@@ -40,7 +40,7 @@ it("opens the city's carts, after signing in", async () => {
   const { useCart } = await import('@/app/carts')
   const { usePlace } = await import('@/app/place')
   await vi.waitFor(() => expect(usePlace().city).toBe('Singapore'))
-  useCart('r101').add(dishLine(demo, 101, 'Water-boiled fish'), demo.world.catalogue.byId(101)!.record)
+  useCart('r101').add(dishLine(demo, 101, 'Water-boiled fish'), recordOf(demo, 101))
   await press('My carts')
   await vi.waitFor(() => expect(location.hash).toContain('pages/my/login'))
   await press('Back')

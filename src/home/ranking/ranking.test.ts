@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
+import { bothOf } from '#demo/server/language'
 import { restaurants } from '#demo/world/catalogue/known'
 import { endOfList } from '../../../tests/endOfList'
 import { phoneAt, startApp } from '../../../tests/startApp'
@@ -52,9 +53,9 @@ it('shows the cuisine chosen last, even if an earlier answer comes later', async
   await new Promise((resolve) => {
     setTimeout(resolve, 400)
   })
-  const withDimSum = demo.world.catalogue.all.filter(({ record }) => record.cuisines.includes('Dim sum 点心'))
+  const withDimSum = demo.world.catalogue.all.filter(({ record }) => record.cuisines.some(({ en }) => en === 'Dim sum'))
   expect(names()).not.toEqual([])
-  expect(withDimSum.map(({ record }) => record.restaurantName)).toEqual(expect.arrayContaining(names()))
+  expect(withDimSum.map(({ record }) => bothOf(record.restaurantName))).toEqual(expect.arrayContaining(names()))
   await choose('All cuisines')
   await vi.waitFor(() => expect(names()).toEqual(all))
 })

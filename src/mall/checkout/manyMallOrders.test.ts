@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { goodsOf, mallShopOf } from '#demo/mall/records'
 import { pastPurchase } from '#demo/orders/made/buy'
 import { fromFlashSale } from '#demo/orders/seed/wares'
+import { inLanguage } from '#demo/server/language'
 import { mallShops } from '#demo/world/catalogue/known'
 import { dishesOn } from '#demo/world/catalogue/menu'
 import { toCents } from '#demo/world/money'
@@ -24,7 +25,7 @@ async function startBuyer(mobile: string, now: string) {
     const open = world.catalogue.mall.filter(({ record }) => record.inBusiness === 'Y')
     const chosen = happens(0.3) ? world.catalogue.byId(mallShops.teaLadder)! : pick(open)
     const { activity, menu } = chosen
-    const shop = mallShopOf(chosen)
+    const shop = inLanguage(mallShopOf(chosen), 'en')
     const { countryCode, shopId, shopName } = shop
     const cartKey = cartKeyOf(shop)
     const cart = useCart(cartKey)
@@ -34,7 +35,7 @@ async function startBuyer(mobile: string, now: string) {
     const onSale = dishesOn(menu).filter(({ goodsStock }) => goodsStock)
     const inCart = [pick(onSale), pick(onSale), pick(onSale), ...some(activity?.dishList ?? [], 0.3)]
     const countryOf = (goods: MallGoods) => deliveryCountry(goods, countryCode)
-    const goodsList = inCart.map((dish): MallGoods => goodsOf(dish))
+    const goodsList = inCart.map((dish): MallGoods => inLanguage(goodsOf(dish), 'en'))
     for (const goods of goodsList.filter((each) => countryOf(each) === countryOf(goodsList[0]!))) {
       const spec = goods.goodsSpecsList?.length ? pick(goods.goodsSpecsList) : undefined
       const count = 1 + Math.floor(next() * 3)
@@ -48,7 +49,7 @@ async function startBuyer(mobile: string, now: string) {
       const price = toCents(bought.dishPrice * 0.7)
       const sold = fromFlashSale(world, shopId, bought.dishId, toCents(3 * price), 3)
       const { record } = pastPurchase(world, info.userId, sold, world.clock.now())
-      const line = goodsLine(goodsOf(bought), { price, count: 2, shopName, deliveryArea: '' })
+      const line = goodsLine(inLanguage(goodsOf(bought), 'en'), { price, count: 2, shopName, deliveryArea: '' })
       const seckillOrderId = Number(record.orderTransactionId)
       cart.add({ ...line, type: 'goodsSeckillProduct', seckillOrderId, goodsStock: 3 }, shop)
     }

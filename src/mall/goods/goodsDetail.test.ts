@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
+import { bothOf } from '#demo/server/language'
 import { chinatownArea, goods, mallShops, restaurants } from '#demo/world/catalogue/known'
 import type { DealsDish } from '@/restaurant/services'
 import { changeAnswer } from '../../../tests/changeAnswer'
@@ -139,7 +140,7 @@ it('after a reload a deal still gets into the cart of the food street where the 
   Object.assign(dish!, { isKelmoGoods: 'Y', detailList: undefined, items: undefined })
   const at = `pages/restaurant/index?id=${restaurants.lanternLane}&combineId=${chinatownArea}`
   const { button, press } = await openPage(at, demo)
-  await press(dish!.dishName)
+  await press(bothOf(dish!.dishName))
   await button('Add to Cart')
 
   const again = await reloadApp(demo)

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest'
+import { inLanguage } from '#demo/server/language'
 import { restaurants } from '#demo/world/catalogue/known'
 import type { OrderRecord } from '@/app/orders'
 import { startApp } from '../../../tests/startApp'
@@ -27,7 +28,7 @@ it('the map keeps up with an order from the restaurant to its user', async () =>
   })
 
   const { trackingMapPage } = await import('../routes')
-  void open(trackingMapPage, {}, record)
+  void open(trackingMapPage, {}, inLanguage(record, 'en'))
   const findLater = (text: string) =>
     vi.waitFor(() => {
       vi.advanceTimersByTime(15_000)

@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
+import { inLanguage } from '#demo/server/language'
 import type { OrderRecord } from '@/app/orders'
 import { startApp } from '../../../tests/startApp'
 
@@ -38,7 +39,7 @@ async function openSummary(more: Partial<OrderRecord> = {}, mobile = '91234567')
   await app.signIn(mobile)
   const { orderSummaryPage } = await import('../routes')
   void app.open(orderSummaryPage, { orderTransactionId: '7' })
-  await app.screen.findByRole('heading', { name: record.orderStatusDesc })
+  await app.screen.findByRole('heading', { name: inLanguage(record.orderStatusDesc, 'en') })
   return { ...app, record }
 }
 

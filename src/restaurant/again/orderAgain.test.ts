@@ -1,8 +1,9 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
+import { inLanguage } from '#demo/server/language'
 import { dishes, restaurants } from '#demo/world/catalogue/known'
 import type { CartItem } from '@/app/carts'
-import { dishLine } from '../../../tests/dishLine'
+import { dishLine, recordOf } from '../../../tests/dishLine'
 import { startApp } from '../../../tests/startApp'
 
 /** Orders three dishes again at their storefront, where the cart may already contain a dish. */
@@ -16,27 +17,29 @@ async function orderAgain({
   await app.signIn('91234567')
   const { useCart } = await import('@/app/carts')
   const { storefrontPage } = await import('../routes')
-  const { menu, record } = demo.world.catalogue.byId(id)!
+  const { menu } = demo.world.catalogue.byId(id)!
   const cart = useCart(`r${id}`)
-  if (dishInCart) cart.add(dishLine(demo, id, dishInCart, more), record)
+  if (dishInCart) cart.add(dishLine(demo, id, dishInCart, more), recordOf(demo, id))
 
   const plain = menu
     .flatMap(({ dishList }) => dishList)
     .filter(({ detailList, goodsStock, items }) => !detailList && !items && goodsStock === undefined)
     .slice(0, 2)
-  const again = [...plain, { dishId: 1, dishName: 'Winter soup' }].map(({ dishId, dishName }, orderDishId) => ({
-    orderDishId,
-    dishId,
-    dishName,
-    dishPrice: 1,
-    dishCount: 2,
-    dishThumbs: '',
-    dishExtra: '',
-    dishSpecs: [],
-    dishItems: [],
-    restaurantId: id,
-    restaurantName: '',
-  }))
+  const again = [...inLanguage(plain, 'en'), { dishId: 1, dishName: 'Winter soup' }].map(
+    ({ dishId, dishName }, orderDishId) => ({
+      orderDishId,
+      dishId,
+      dishName,
+      dishPrice: 1,
+      dishCount: 2,
+      dishThumbs: '',
+      dishExtra: '',
+      dishSpecs: [],
+      dishItems: [],
+      restaurantId: id,
+      restaurantName: '',
+    }),
+  )
   const open = () => app.open(storefrontPage, { id }, { again })
   void open()
   const inCart = () => cart.lines.value.map(({ dishId, dishCount, dishPrice }) => [dishId, dishCount, dishPrice])

@@ -92,7 +92,7 @@ it('the dish box shows the current state of a dish', async () => {
   await search('sweet water')
   await button(/^Sweet water/)
   const menu = demo.world.catalogue.byId(restaurants.cloudHill)!.menu.flatMap(({ dishList }) => dishList)
-  menu.find(({ dishName }) => dishName.startsWith('Sweet water'))!.goodsStock = 0
+  menu.find(({ dishName }) => dishName.en.startsWith('Sweet water'))!.goodsStock = 0
   await press(/^Sweet water/)
   await button('Sold Out')
 })

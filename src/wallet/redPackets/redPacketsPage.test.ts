@@ -1,7 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { pastMembership } from '#demo/orders/made/buy'
-import { gift } from '#demo/wallet/redPackets'
 import { people } from '#demo/world/catalogue/known'
 import { startApp } from '../../../tests/startApp'
 
@@ -36,7 +35,7 @@ it('expired red packets lead nowhere, and used or new ones are up to date', asyn
   await button('Top-Up')
   const hers = demo.world.wallets.of(people.linMei)
   hers.use(hers.redPackets[0]!.userVoucherId)
-  hers.give(gift('Surprise 惊喜红包', '2', 1, 3, 'Any restaurant 全部餐厅可用'))
+  hers.give({ name: { en: 'Surprise', zh: '惊喜红包' }, useWay: '2', balance: 1, days: 3 })
   await back()
   await button(/Surprise/)
   expect(screen.queryByText('Feast')).toBeNull()

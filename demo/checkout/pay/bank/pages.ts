@@ -2,8 +2,8 @@ import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { type Context, Hono } from 'hono'
 import { html, raw } from 'hono/html'
-import { type Text, textOf } from '../../../server/language.ts'
-import { textFor } from '../../../server/request.ts'
+import { inLanguage, type Text } from '../../../server/language.ts'
+import { languageOf, textFor } from '../../../server/request.ts'
 import type { World } from '../../../world/world.ts'
 import { nameOf } from '../payTypes.ts'
 import type { BankPayment } from './bank.ts'
@@ -66,7 +66,7 @@ function paymentPage(c: Context, payment: BankPayment) {
         <dt>${say(texts.order)}</dt>
         <dd>${orderSn}</dd>
         <dt>${say(texts.by)}</dt>
-        <dd>${say(textOf(nameOf(payType)))}</dd>
+        <dd>${inLanguage(nameOf(payType), languageOf(c))}</dd>
         <dt>${say(texts.from)}</dt>
         <dd>${say(texts.account)}</dd>
       </dl>

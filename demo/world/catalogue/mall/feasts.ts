@@ -13,15 +13,15 @@ export const forFeasts = [
     deals: [['reachAmountDiscount', 88, 0.92, '8% off $88 满$88九二折']],
     banners: [
       {
-        title: 'The moon is nearly full 月亮快圆了',
-        text: 'Mooncakes, baked this week 月饼，本周新鲜出炉',
+        title: { en: 'The moon is nearly full', zh: '月亮快圆了' },
+        text: { en: 'Mooncakes, baked this week', zh: '月饼，本周新鲜出炉' },
         ground: 'green',
         wares: [['goods/mooncakes', 'Lotus mooncakes']],
         category: 'Mooncakes',
       },
       {
-        title: 'Snow you can eat 可以吃的雪',
-        text: 'Keep it cold 请冷藏保存',
+        title: { en: 'Snow you can eat', zh: '可以吃的雪' },
+        text: { en: 'Keep it cold', zh: '请冷藏保存' },
         ground: 'blue',
         wares: [
           ['goods/mooncakes', 'Snow-skin mooncakes'],
@@ -30,8 +30,8 @@ export const forFeasts = [
         category: 'Mooncakes',
       },
       {
-        title: 'One tin, no leftovers 一罐不剩',
-        text: 'Pastries that travel well 经得起颠簸的酥饼',
+        title: { en: 'One tin, no leftovers', zh: '一罐不剩' },
+        text: { en: 'Pastries that travel well', zh: '经得起颠簸的酥饼' },
         ground: 'amber',
         wares: [['goods/snack', 'Walnut biscuits']],
         category: 'Pastries',
@@ -96,8 +96,8 @@ export const forFeasts = [
     deals: [['reachAmountDiscountDeliveryFee', 45, 0, 'Free delivery over $45 满$45免配送费']],
     banners: [
       {
-        title: 'Dinner in eight minutes 八分钟开饭',
-        text: 'Put the water on now 现在就烧水吧',
+        title: { en: 'Dinner in eight minutes', zh: '八分钟开饭' },
+        text: { en: 'Put the water on now', zh: '现在就烧水吧' },
         ground: 'blue',
         wares: [
           ['goods/dumplings', 'Chive and pork dumplings'],
@@ -191,8 +191,8 @@ export const forFeasts = [
     deals: [['memberDiscount', 0, 0.9, 'Members save 10% on flowers 会员鲜花九折']],
     banners: [
       {
-        title: 'Say it before noon 中午之前说出口',
-        text: 'Peonies, cut this morning 今早剪下的牡丹',
+        title: { en: 'Say it before noon', zh: '中午之前说出口' },
+        text: { en: 'Peonies, cut this morning', zh: '今早剪下的牡丹' },
         ground: 'plum',
         wares: [['goods/flowers', 'Peony bouquet']],
       },

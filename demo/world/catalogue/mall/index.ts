@@ -1,5 +1,5 @@
-import { chineseOf } from '../../../server/language.ts'
 import { slug } from '../menu.ts'
+import { textOf } from '../textOf.ts'
 import { forFeasts } from './feasts.ts'
 import { longAisle } from './longAisle.ts'
 import { inMalaysia } from './malaysia.ts'
@@ -12,7 +12,8 @@ const labels = new Map(
   mallRows.toReversed().flatMap(({ menu }) =>
     Object.values(menu)
       .flat()
-      .map(([name]) => [slug(name), chineseOf(name)]),
+      .map(([name]) => textOf(name))
+      .map(({ en, zh }) => [slug(en), zh]),
   ),
 )
 

@@ -1,6 +1,6 @@
-import { englishOf, chineseOf } from '../../../server/language.ts'
 import { mallShops } from '../known.ts'
 import type { DishRow, GoodsPicture } from '../menu.ts'
+import { joined } from '../textOf.ts'
 import { shop } from './shop.ts'
 
 /** Fifteen ways in which the things of a category come. */
@@ -514,7 +514,7 @@ const stocked = ([category, picture, ways, things]: (typeof shelves)[number]) =>
       const place = i * ways.length + j
       const dishPrice = Number((price + (j % 5) * 0.3).toFixed(2))
       return [
-        `${englishOf(way)} ${englishOf(thing)} ${chineseOf(way)}${chineseOf(thing)}`,
+        joined(way, thing),
         dishPrice,
         own,
         {
@@ -539,8 +539,8 @@ export const longAisle = shop({
   deals: [['reachAmountDeduct', 60, 6, '$6 off $60 满$60减$6']],
   banners: [
     {
-      title: 'The aisle never ends 货架没有尽头',
-      text: 'But your basket does 但篮子有',
+      title: { en: 'The aisle never ends', zh: '货架没有尽头' },
+      text: { en: 'But your basket does', zh: '但篮子有' },
       ground: 'blue',
       wares: [
         ['goods/rice', 'Family jasmine rice'],

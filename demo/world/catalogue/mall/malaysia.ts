@@ -51,8 +51,8 @@ export const inMalaysia = [
     deals: [['reachAmountDeduct', 80, 8, 'RM8 off RM80 满RM80减RM8']],
     banners: [
       {
-        title: 'Nine layers, one spoon 九层一勺',
-        text: 'Sweets from Johor Bahru 新山来的甜点',
+        title: { en: 'Nine layers, one spoon', zh: '九层一勺' },
+        text: { en: 'Sweets from Johor Bahru', zh: '新山来的甜点' },
         ground: 'green',
         wares: [
           ['goods/jar', 'Kaya'],

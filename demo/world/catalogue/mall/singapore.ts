@@ -102,8 +102,8 @@ export const inSingapore = [
     },
     banners: [
       {
-        title: 'Some like it very hot 有人就爱这么辣',
-        text: 'Two new jars 两罐新品',
+        title: { en: 'Some like it very hot', zh: '有人就爱这么辣' },
+        text: { en: 'Two new jars', zh: '两罐新品' },
         ground: 'red',
         wares: [
           ['goods/jar', 'Crunchy chilli oil'],
@@ -111,8 +111,8 @@ export const inSingapore = [
         ],
       },
       {
-        title: 'Hotpot without leaving home 足不出户吃火锅',
-        text: 'Bring your own argument 自备话题',
+        title: { en: 'Hotpot without leaving home', zh: '足不出户吃火锅' },
+        text: { en: 'Bring your own argument', zh: '自备话题' },
         ground: 'amber',
         wares: [['goods/hotpot', 'Hotpot base']],
       },
@@ -170,15 +170,15 @@ export const inSingapore = [
     },
     banners: [
       {
-        title: 'First flush has landed 头春茶到港',
-        text: 'Picked on a foggy Tuesday 采于起雾的周二',
+        title: { en: 'First flush has landed', zh: '头春茶到港' },
+        text: { en: 'Picked on a foggy Tuesday', zh: '采于起雾的周二' },
         ground: 'green',
         wares: [['goods/tin', 'White peony tea']],
         category: 'Tea',
       },
       {
-        title: 'She will call you first 妈妈会先打给您',
-        text: 'Flowers and tea to China 鲜花好茶寄回家',
+        title: { en: 'She will call you first', zh: '妈妈会先打给您' },
+        text: { en: 'Flowers and tea to China', zh: '鲜花好茶寄回家' },
         ground: 'plum',
         wares: [['goods/flowers', 'Flowers for mother']],
         category: 'For family in China',

@@ -1,8 +1,8 @@
-import { chineseOf, englishOf } from '../../../server/language.ts'
 import type { FoodKind } from '../../pictures/dish.ts'
 import { restaurants } from '../known.ts'
 import type { DishRow } from '../menu.ts'
 import type { RestaurantRow } from '../restaurant.ts'
+import { joined } from '../textOf.ts'
 
 const ways = [
   'Mala 麻辣',
@@ -63,13 +63,8 @@ const fromTheGarden: [string, number, FoodKind][] = [
 /** One category for everything that is cooked here, with all the ways of cooking it. */
 const cooked = (foods: [string, number, FoodKind][], ways: string[]) =>
   foods.map(([food, price, picture]) => {
-    const [english, chinese] = [englishOf(food), chineseOf(food)]
-    const dishes = ways.map((way, i): DishRow => [
-      `${englishOf(way)} ${english} ${chineseOf(way)}${chinese}`,
-      price + (i % 5) * 0.5,
-      picture,
-    ])
-    return [`${english[0]!.toUpperCase()}${english.slice(1)} ${chinese}`, dishes] as const
+    const dishes = ways.map((way, i): DishRow => [joined(way, food), price + (i % 5) * 0.5, picture])
+    return [`${food[0]!.toUpperCase()}${food.slice(1)}`, dishes] as const
   })
 
 /** 500 dishes in 30 categories. */
