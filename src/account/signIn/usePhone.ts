@@ -31,6 +31,8 @@ function usePhoneCountry() {
 export function usePhone({ goTo, refuse }: ReturnType<typeof useForm>, wait: Omit<OtpOptions, 'send'>) {
   const country = usePhoneCountry()
   const mobile = ref('')
+  /** One-time codes for signing in and up aren't sent to Vietnam. */
+  const getsCodes = computed(() => country.value.dialCode !== '+84')
 
   const { secondsLeft, request } = useOtp({
     ...wait,
@@ -51,5 +53,5 @@ export function usePhone({ goTo, refuse }: ReturnType<typeof useForm>, wait: Omi
     if (sent === false) showToast(t('login.failedO'))
   }
 
-  return { country, mobile, checkMobile, secondsLeft, sendCode }
+  return { country, mobile, getsCodes, checkMobile, secondsLeft, sendCode }
 }

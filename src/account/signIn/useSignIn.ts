@@ -15,12 +15,10 @@ import { usePhone } from './usePhone'
 export function useSignIn() {
   const { query, answer, isOnTop } = usePage(signInPage)
   const form = useForm()
-  const { country, mobile, secondsLeft, sendCode } = usePhone(form, { seconds: 59, startsAt: 'success' })
+  const { country, mobile, getsCodes, secondsLeft, sendCode } = usePhone(form, { seconds: 59, startsAt: 'success' })
 
   const prefersPassword = ref(false)
-  /** Codes for signing in aren't sent to Vietnam. */
-  const mustUsePassword = computed(() => country.value.dialCode === '+84')
-  const viaPassword = computed(() => prefersPassword.value || mustUsePassword.value)
+  const viaPassword = computed(() => prefersPassword.value || !getsCodes.value)
   /** The one-time code or the password. */
   const secret = ref('')
   watch(viaPassword, () => {
@@ -48,10 +46,10 @@ export function useSignIn() {
     const field = viaPassword.value ? 'password' : 'code'
     if (!mobile.value) return form.refuse('mobile', 'login.tipsM')
     if (!secret.value) return form.refuse(field, viaPassword.value ? 'login.tipsP' : 'login.tipsO')
-    const isIn = await runSignIn(field, () =>
+    const isSignedIn = await runSignIn(field, () =>
       viaPassword.value ? signInByPassword() : signIn('code', { mobile: mobile.value, otpCode: secret.value }),
     )
-    if (isIn) await leave()
+    if (isSignedIn) await leave()
     else form.goTo(field)
   })
 
@@ -76,7 +74,7 @@ export function useSignIn() {
     secondsLeft,
     sendCode,
     viaPassword,
-    mustUsePassword,
+    getsCodes,
     prefersPassword,
     sending: form.sending,
     submit,

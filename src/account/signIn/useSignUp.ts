@@ -1,5 +1,5 @@
 import { md5 } from 'js-md5'
-import { computed, ref } from 'vue'
+import { ref } from 'vue'
 import { track } from '@/app/reports'
 import { INVITER } from '@/app/session'
 import { useForm } from '@/components/form/useForm'
@@ -8,21 +8,23 @@ import { back, replace, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { signInPage, signUpPage } from '../routes'
 import { register, type Registration } from '../services'
-import { useProof } from '../useProof'
+import { useCodeCheck } from '../useCodeCheck'
 import { usePhone } from './usePhone'
 
 export function useSignUp() {
   const { query, shown, answer } = usePage(signUpPage)
   const form = useForm()
-  const { country, mobile, checkMobile, secondsLeft, sendCode } = usePhone(form, { seconds: 59, startsAt: 'success' })
+  const { country, mobile, getsCodes, checkMobile, secondsLeft, sendCode } = usePhone(form, {
+    seconds: 59,
+    startsAt: 'success',
+  })
   const otpCode = ref('')
-  const prove = useProof()
+  const checkCode = useCodeCheck()
   const password = ref('')
-  const needsCode = computed(() => country.value.dialCode !== '+84')
 
   /** Whether the code was sent to this number. If not, the user is told. */
-  async function checkCode({ areaCode, mobile }: Registration) {
-    const outcome = await prove({
+  async function isCodeRight({ areaCode, mobile }: Registration) {
+    const outcome = await checkCode({
       mobileCountryCode: areaCode,
       mobile,
       otpCode: otpCode.value,
@@ -35,7 +37,7 @@ export function useSignUp() {
 
   const submit = form.once(async () => {
     if (!checkMobile()) return
-    if (needsCode.value && !otpCode.value) return form.refuse('code', 'login.tipsO')
+    if (getsCodes.value && !otpCode.value) return form.refuse('code', 'login.tipsO')
     if (!password.value) return form.refuse('password', 'login.tipsP')
 
     // Read once: the account gets the number that was proven, even if the user types on meanwhile.
@@ -48,8 +50,8 @@ export function useSignUp() {
       countryCode: phone.country.code,
       inviteUserId: localStorage.getItem(INVITER) ?? '',
     }
-    const provenMobile = needsCode.value ? phone.mobile : ''
-    if (provenMobile && !(await checkCode(registration))) return
+    const provenMobile = getsCodes.value ? phone.mobile : ''
+    if (provenMobile && !(await isCodeRight(registration))) return
 
     const reply = await register(registration, { loading: 'common.waiting' })
     if (!reply.ok && reply.reason === 'unreachable') return
@@ -70,5 +72,5 @@ export function useSignUp() {
 
   const leave = () => (query.back ? back() : replace(signInPage))
 
-  return { country, mobile, otpCode, password, needsCode, secondsLeft, sendCode, sending: form.sending, submit, leave }
+  return { country, mobile, otpCode, password, getsCodes, secondsLeft, sendCode, sending: form.sending, submit, leave }
 }

@@ -1,5 +1,5 @@
 import { ref, shallowRef } from 'vue'
-import { useProof } from '@/account/useProof'
+import { useCodeCheck } from '@/account/useCodeCheck'
 import { countries } from '@/app/place'
 import { updateStoredMobile, rememberUser, requestOtp } from '@/app/session'
 import { waitFor } from '@/app/waitFor'
@@ -21,7 +21,7 @@ export function useBindMobile() {
   const mobile = ref('')
   const otpCode = ref('')
   const { goTo, once, refuse, sending } = useForm()
-  const prove = useProof()
+  const checkCode = useCodeCheck()
   const { secondsLeft, request } = useOtp({
     seconds: 59,
     startsAt: 'success',
@@ -41,7 +41,7 @@ export function useBindMobile() {
     // Keeps the number that is being proven, whatever the user types meanwhile.
     const phone = { mobileCountryCode: country.value.dialCode, mobile: mobile.value }
     const { isStillHere } = rememberUser()
-    const outcome = await prove({ ...phone, otpCode: otpCode.value, serviceType })
+    const outcome = await checkCode({ ...phone, otpCode: otpCode.value, serviceType })
     if (!isStillHere()) return
     if (outcome === 'wrong') return refuse('code', 'fixed.codeWrong')
     if (outcome === 'unreachable') return showToast(t('tips.requestFailed'), { icon: 'error' })

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { useProof } from '@/account/useProof'
+import { useCodeCheck } from '@/account/useCodeCheck'
 import { rememberUser, requestOtp, useSession } from '@/app/session'
 import { waitFor } from '@/app/waitFor'
 import { useOtp } from '@/components/form/phone/useOtp'
@@ -21,7 +21,7 @@ export function useChangePassword() {
   const repeated = ref('')
   const otpCode = ref('')
   const { goTo, once, refuse, sending } = useForm()
-  const prove = useProof()
+  const checkCode = useCodeCheck()
   /** Codes are sent to the number in the user's profile. */
   const phone = () => ({ mobile: session.userInfo.mobile ?? '', serviceType: 'resetPSW' as const })
   const { secondsLeft, request } = useOtp({ seconds: 29, startsAt: 'request', send: () => requestOtp(phone()) })
@@ -38,7 +38,7 @@ export function useChangePassword() {
     if (newPassword !== repeated.value) return refuse('repeated', 'cPwd.e3')
     if (!otpCode.value) return refuse('code', 'cPwd.e4')
     const { userId, isStillHere } = rememberUser()
-    const outcome = await prove({ ...phone(), otpCode: otpCode.value })
+    const outcome = await checkCode({ ...phone(), otpCode: otpCode.value })
     if (!isStillHere()) return
     if (outcome !== 'right') return refuse('code', 'cPwd.e5')
 

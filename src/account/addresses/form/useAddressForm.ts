@@ -29,7 +29,7 @@ export function useAddressForm() {
   const wasDefault = defaultAddress.is(edited)
   const isDefault = ref(wasDefault)
 
-  async function findPlace() {
+  async function choosePlace() {
     const found = await open(findPlacePage)
     if (!found) return
     Object.assign(address, fieldsOf(found))
@@ -83,5 +83,14 @@ export function useAddressForm() {
     await answer(saved)
   })
 
-  return { address, phoneCountry, isDefault, buildingType, sending: form.sending, findPlace, chooseBuildingType, save }
+  return {
+    address,
+    phoneCountry,
+    isDefault,
+    buildingType,
+    sending: form.sending,
+    choosePlace,
+    chooseBuildingType,
+    save,
+  }
 }

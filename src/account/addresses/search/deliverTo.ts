@@ -17,7 +17,7 @@ async function deliverTo(place: Partial<Place>) {
   await switchTab(homePage)
 }
 
-/** The user wants to be where the phone is, so the next start locates it again. */
+/** Moves the app to where the phone is. The next start locates the phone again. */
 export function deliverHere(here: Partial<Place>) {
   markAsFound()
   return deliverTo(here)

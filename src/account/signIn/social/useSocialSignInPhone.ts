@@ -22,8 +22,8 @@ export function useSocialSignInPhone() {
     if (!mobile.value) return form.refuse('mobile', 'login.tipsM')
     if (!otpCode.value) return form.refuse('code', 'login.tipsO')
     const phone = { mobile: mobile.value, otpCode: otpCode.value }
-    const isIn = account && (await runSignIn('account', () => account.signIn(phone), 'fixed.signingIn'))
-    if (isIn) await answer(true)
+    const isSignedIn = account && (await runSignIn('account', () => account.signIn(phone), 'fixed.signingIn'))
+    if (isSignedIn) await answer(true)
   })
 
   return { country, mobile, otpCode, secondsLeft, sendCode, sending: form.sending, submit }
