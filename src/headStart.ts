@@ -6,7 +6,7 @@ import { getPlaceAt } from '@/app/place/locate'
 import { cityKeyOf, storedPlace } from '@/app/place/store'
 import { askAhead, beginHeadStart } from '@/app/services/headStart'
 import { firstHosts, pictureAt } from '@/app/services/hostConfig'
-import { carryCallsBy } from '@/app/services/http'
+import { sendCallsWith } from '@/app/services/http'
 import { questionOf, readAnswer, type Caller } from '@/app/services/wire'
 import { SIGN_IN_RECORD } from '@/app/session/record'
 import { enterAsVisitor } from '@/app/session/services'
@@ -70,7 +70,7 @@ if (!asksForPrivacy()) {
     fetchKeptPicture()
   } else if (!localStorage.getItem(SIGN_IN_RECORD)) {
     beginHeadStart()
-    carryCallsBy(async (spec, data) => readAnswer(spec, await askAhead(questionOf(spec, data, caller))))
+    sendCallsWith(async (spec, data) => readAnswer(spec, await askAhead(questionOf(spec, data, caller))))
     window.headStartEnds = startVisit()
   }
 }

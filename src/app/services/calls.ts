@@ -7,12 +7,12 @@ import { learnTime } from '../time/now'
 import { leaveOutChineseNames, withChineseNames } from './chineseNames'
 import { ask } from './headStart'
 import { hostConfig } from './hostConfig'
-import { carryCallsBy } from './http'
+import { sendCallsWith } from './http'
 import { questionOf, readAnswer, type Failure } from './wire'
 
 /** Lets calls reach the services: adds the session and the place, shows that they wait, and reports failures to the user. */
 export const startCalls = () =>
-  carryCallsBy(async (spec, data, options) => {
+  sendCallsWith(async (spec, data, options) => {
     const { countryCode, loading = spec.loading, otherwise, silent } = options
     const endLoading = !silent && loading && showLoading(loading)
     const send = async () => {

@@ -18,19 +18,19 @@ type Call<Sent, Data> = {} extends Sent
   ? (data?: Sent, options?: CallOptions) => Promise<Reply<Data>>
   : (data: Sent, options?: CallOptions) => Promise<Reply<Data>>
 
-type Carry = (spec: EndpointSpec, data: object, options: CallOptions) => Promise<Reply<unknown>>
+type SendCall = (spec: EndpointSpec, data: object, options: CallOptions) => Promise<Reply<unknown>>
 
-let carry: Carry
+let sendCall: SendCall
 
 /** Sets how calls reach the services. The app and the document's head start have different ways. */
-export const carryCallsBy = (newCarry: Carry) => {
-  carry = newCarry
+export const sendCallsWith = (send: SendCall) => {
+  sendCall = send
 }
 
 /** Declares a call to the services, with the types of what is sent and answered. */
 /* @__NO_SIDE_EFFECTS__ */
 export const endpoint = <Sent extends object = {}, Data = null>(spec: EndpointSpec) =>
-  ((data = {}, options = {}) => carry(spec, data, options)) as Call<Sent, Data>
+  ((data = {}, options = {}) => sendCall(spec, data, options)) as Call<Sent, Data>
 
 /** The same reply with other data, which `read` makes from the old. */
 export const mapReply = <Data, Read>(reply: Reply<Data>, read: (data: Data) => Read): Reply<Read> =>
@@ -39,7 +39,7 @@ export const mapReply = <Data, Read>(reply: Reply<Data>, read: (data: Data) => R
 /** Declares a call that is answered with a list. For an empty one, the services may answer without data. */
 /* @__NO_SIDE_EFFECTS__ */
 export const listEndpoint = <Sent extends object = {}, Entry = never>(spec: EndpointSpec) =>
-  (async (data = {}, options = {}) => mapReply(await carry(spec, data, options), (list) => list ?? [])) as Call<
+  (async (data = {}, options = {}) => mapReply(await sendCall(spec, data, options), (list) => list ?? [])) as Call<
     Sent,
     Entry[]
   >

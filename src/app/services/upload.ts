@@ -13,7 +13,7 @@ export interface StoredFile {
 export type Upload = (file: Blob, onProgress: (percent: number) => void, signal: AbortSignal) => Promise<Reply<string>>
 
 /** How long a photo may take on a slow network, in ms. */
-const PATIENCE = 180_000
+const LONGEST_UPLOAD = 180_000
 
 /** Makes the function that uploads files to one address of the services. */
 export const uploader =
@@ -32,7 +32,7 @@ const post = (url: string, file: Blob, onProgress: (percent: number) => void, si
   new Promise<Answer>((resolve) => {
     const request = new XMLHttpRequest()
     request.open('POST', url)
-    request.timeout = PATIENCE
+    request.timeout = LONGEST_UPLOAD
     request.setRequestHeader('accessToken', useSession().accessToken)
     request.setRequestHeader('locale', locale.value)
     request.upload.addEventListener('progress', ({ loaded, total }) => onProgress(Math.round((loaded / total) * 100)))

@@ -5,8 +5,8 @@ import { getUserInfo } from './services'
 import { pendingQuestion, renewEndedSession } from './start'
 import { useSession } from './store'
 
-/** Whether the services have ended the user's session, and don't renew it unless the user signs in. */
-export async function hasEnded() {
+/** Whether the user has to sign in again. A session that the device can renew by itself is renewed here. */
+export async function mustSignInAgain() {
   const reply = await getUserInfo({ userId: useSession().userId }, { silent: true })
   if (reply.ok && reply.data) return false
   const record = readRecord()
@@ -15,11 +15,11 @@ export async function hasEnded() {
   return !reply.ok && reply.reason === 'refused'
 }
 
+/** All calls that are refused at the same time share one check, and one question to the user. */
 let check: Promise<void> | undefined
 
-/** One check, and one question to the user, serve all calls that are refused at the same time. */
 async function renewIfEnded() {
-  if (await hasEnded()) await renewEndedSession()
+  if (await mustSignInAgain()) await renewEndedSession()
 }
 
 /**
@@ -30,12 +30,12 @@ export async function sendInSession<Data>(send: () => Promise<Reply<Data>>) {
   const session = useSession()
   const { userId, accessToken } = session
   const isRenewed = () => session.userId === userId && session.accessToken !== accessToken
-  const isAsked = Boolean(pendingQuestion())
+  const wasAsked = Boolean(pendingQuestion())
 
   const reply = await send()
   if (reply.ok || !userId || !(reply.reason === 'refused' || reply.status === 401)) return reply
   // Until the user has signed in again, the services refuse everything, so this says nothing about what was asked.
-  if (isAsked && !isRenewed()) return { ...reply, reason: 'failed' as const }
+  if (wasAsked && !isRenewed()) return { ...reply, reason: 'failed' as const }
   if (!isRenewed())
     await (check ??= renewIfEnded().finally(() => {
       check = undefined

@@ -58,13 +58,16 @@ export function storeRecord(record: SignInRecord) {
   keepInWindow(WINDOW_USER, record.userId)
 }
 
-/** The user who is signed in on this device. */
+/** The id of the user who is signed in on this device, or 0. */
 export const deviceUser = () => {
   const record = readRecord()
   return record?.accessToken ? record.userId : 0
 }
 
-/** Signs the user out, but leaves word whose things are on the device, so that nobody else gets them. */
+/**
+ * Forgets how the user signs in. Their id stays: everything else on the device belongs to them, and is cleared when somebody
+ * else signs in.
+ */
 export function forgetCredentials() {
   const record = readRecord()
   if (record) store(SIGN_IN_RECORD, { userId: record.userId, nickName: '', accessToken: '' } satisfies SignInRecord)

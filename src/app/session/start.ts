@@ -12,7 +12,7 @@ import { switchUser } from './switchUser'
 
 let ready = withResolvers()
 
-/** Resolves once the first sign-in has ended, or the visitor has a token, or both have failed. */
+/** Resolves once the user is signed in again or a visitor has a token, or both have failed. Pages use `waitFor`. */
 export const whenReady = () => ready.promise
 
 let currentLogin: Promise<void> | undefined
@@ -73,7 +73,7 @@ export function followOtherWindows() {
 
 let question: Promise<void> | undefined
 
-/** Resolves once the user has answered `renewEndedSession`; nothing while there is no such question. */
+/** While the user is asked to sign in again: resolves once they have answered. */
 export const pendingQuestion = () => question
 
 /** The services have ended the session. The user is asked once to sign in again, whatever else fails meanwhile. */

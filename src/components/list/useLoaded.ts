@@ -2,7 +2,7 @@ import { computed, shallowRef } from 'vue'
 import { usePage } from '@/kit/pages'
 import type { Outcome } from './outcome'
 import { useDelayNotice } from './useDelayNotice'
-import { isSame, keep, useFirstLoad, useNewestAnswer, type AskOptions } from './useNewestAnswer'
+import { isSame, keep, useAutomaticLoad, useNewestAnswer, type AskOptions } from './useNewestAnswer'
 
 export interface LoadOptions<Data> extends AskOptions<Data> {
   /** Loads again whenever the user returns to the page, but not when the page above has answered. */
@@ -39,7 +39,7 @@ export function useLoaded<Data>(
   )
 
   if (immediate)
-    useFirstLoad(
+    useAutomaticLoad(
       (stored) => {
         data.value = stored
       },

@@ -42,8 +42,8 @@ export function keep<Data>(data: Data, kept?: KeptAnswer<Data>) {
 export const isSame = (answer: unknown, shown: unknown) =>
   shown !== undefined && JSON.stringify(answer) === JSON.stringify(shown)
 
-/** Asks once, and again with each `askAgain`, until an answer is accepted or all are refused. */
-function usePatientAsk<Data>(ask: () => Promise<Outcome<Data>>) {
+/** A question that `askAgain` repeats while it waits. The first success counts, and a failure only if all have failed. */
+function repeatable<Data>(ask: () => Promise<Outcome<Data>>) {
   let askAgain: (() => void) | undefined
   return {
     ask: () =>
@@ -71,7 +71,7 @@ export function useNewestAnswer<Data>(
   take: (answer: Data) => LoadState,
   after: After = 'session',
 ) {
-  const { ask: askPatiently, askAgain } = usePatientAsk(ask)
+  const question = repeatable(ask)
   const state = shallowRef<LoadState>('idle')
   const refusal = shallowRef<string>()
   let newest = 0
@@ -84,7 +84,7 @@ export function useNewestAnswer<Data>(
       // Several changes at the same time lead to one question.
       await nextTick()
       if (number === newest) await (typeof after === 'function' ? after() : waitFor(...[after].flat()))
-      const answer = number === newest ? await askPatiently() : undefined
+      const answer = number === newest ? await question.ask() : undefined
       if (number !== newest) return newestTry
       refusal.value = answer?.ok === false && answer.reason === 'refused' ? (answer.message ?? '') : undefined
       if (answer?.ok && answer.data != null) outcome = take(answer.data)
@@ -102,18 +102,22 @@ export function useNewestAnswer<Data>(
   return {
     state,
     refusal,
-    /** Ends when the newest question is, even if that is a later one than this. Tells whether the services answered it. */
+    /** Ends with the newest question, even if that is a later one than this. Tells whether the services answered it. */
     load: () => (newestTry = tryNow(++newest)),
     /** Asks the newest question once more, and shows whichever answer comes first. */
     tryAgain() {
       hurryLogin()
-      askAgain()
+      question.askAgain()
     },
   }
 }
 
 /** Shows what the device has kept, and loads: at once, when the keys change, and when the page is pulled down. */
-export function useFirstLoad<Data>(show: (kept?: Data) => void, load: () => Promise<unknown>, kept?: KeptAnswer<Data>) {
+export function useAutomaticLoad<Data>(
+  show: (kept?: Data) => void,
+  load: () => Promise<unknown>,
+  kept?: KeptAnswer<Data>,
+) {
   watch(
     () => toValue(kept?.as),
     () => {

@@ -1,7 +1,7 @@
 import { shallowRef } from 'vue'
 import type { LoadState, Outcome } from './outcome'
 import { useDelayNotice } from './useDelayNotice'
-import { isSame, keep, useFirstLoad, useNewestAnswer, type AskOptions } from './useNewestAnswer'
+import { isSame, keep, useAutomaticLoad, useNewestAnswer, type AskOptions } from './useNewestAnswer'
 
 export interface PagedOptions<Entry> extends AskOptions<Entry[]> {
   /** Whether a page is the last one. Unless this is given, an empty page is. */
@@ -47,7 +47,7 @@ export function usePagedList<Entry>(
     state.value === possible ? request(pages()) : newestRequest
 
   const load = () => request([1])
-  useFirstLoad<Entry[]>(
+  useAutomaticLoad<Entry[]>(
     (stored) => {
       entries.value = stored ?? []
     },

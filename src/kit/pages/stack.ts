@@ -22,7 +22,7 @@ let layers: Layer[] = []
 const stack = shallowRef<Opened[]>([])
 const tabs = shallowRef<Opened[]>([])
 const closers = new Map<string, () => void>()
-/** What has opened without a tap, and the layer below it. */
+/** What has opened over a page without a tap, each with the layer below it. It can't have an entry in the history. */
 const withoutEntry = new Map<string, string>()
 
 export const topPage = computed(() => stack.value.at(-1))
