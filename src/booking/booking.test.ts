@@ -35,26 +35,35 @@ async function openBooked() {
 }
 
 it('a user books a table, comes with more friends, and cancels', async () => {
-  const { demo, pick, press, screen } = await openForm()
-  await pick('19:00')
+  const { demo, pick, press, screen, type } = await openForm()
+  await pick(/^18:00/)
   await press(/^One more/)
+  await type('Name', 'Aunt Hua')
   await press('Birthday')
   await press('Confirm')
   await screen.findByRole('heading', { name: 'Reservation Successful' })
+  screen.getByText('18:00/ 15%')
   const [booking] = demo.world.tables.bookings
-  expect(booking).toMatchObject({ date: today, time: '19:00:00', people: 3, remark: 'Birthday', phone: '+6591234567' })
+  expect(booking).toMatchObject({
+    date: today,
+    time: '18:00:00',
+    people: 3,
+    username: 'Aunt Hua',
+    remark: 'Birthday',
+    phone: '+6591234567',
+  })
   expect(demo.world.orders.current(people.linMei)).toContainEqual(
-    expect.objectContaining({ record: expect.objectContaining({ dinnerTime: `${today} 19:00` }) }),
+    expect.objectContaining({ record: expect.objectContaining({ dinnerTime: `${today} 18:00` }) }),
   )
 
   await press('Confirm')
   await screen.findByText(booking!.reservationCode)
   await press('Edit')
-  await screen.findByRole('radio', { name: '19:00', checked: true })
+  await screen.findByRole('radio', { name: /^18:00/, checked: true })
   await press(/^One more/)
   await press('Confirm')
   await screen.findByText('4 People')
-  expect(booking).toMatchObject({ time: '19:00:00', people: 4 })
+  expect(booking).toMatchObject({ time: '18:00:00', people: 4 })
 
   await press('Cancel Reservation')
   await press('Yes, I want to cancel')
@@ -242,7 +251,7 @@ it.each([
 })
 
 it('a reservation in the older form outlasts a reload, and waits for the restaurant', async () => {
-  const { demo, pick, press, screen, type } = await openForm('pages/restaurant/booking')
+  const { demo, pick, press, screen, type, user } = await openForm('pages/restaurant/booking')
   await pick(/Thu/)
   await pick('20:00')
   await type('Number of Diners', '0')
@@ -252,10 +261,13 @@ it('a reservation in the older form outlasts a reload, and waits for the restaur
   await press(/^One more/)
   await type('Guest Name', 'Mei')
   await type('Mobile', '91234567')
+  await user.type(screen.getByLabelText(/^Remark/), 'Window seat')
   const reloaded = await reloadApp(demo)
   expect(await reloaded.field('Number of Diners')).toHaveProperty('value', '4')
   await reloaded.press('Dine-In')
   await screen.findByText('Reserved, waiting for restaurant confirmation')
+  const { query } = demo.calls.find(({ path }) => path.endsWith('restaurant/reserve'))!
+  expect(JSON.parse(query.reservationDetail!)).toMatchObject({ numberOfDiners: '4', remark: 'Window seat' })
   expect(demo.world.orders.current(people.linMei)).toContainEqual(
     expect.objectContaining({
       record: expect.objectContaining({ status: '1', dinnerTime: '2025-03-06 20:00' }),

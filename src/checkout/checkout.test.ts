@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest'
-import { restaurants } from '#demo/world/catalogue/known'
+import { people, restaurants } from '#demo/world/catalogue/known'
 import { pause } from '@/kit/timing'
 import { asTexts } from '../../tests/asTexts'
 import { changeAnswer } from '../../tests/changeAnswer'
@@ -18,6 +18,7 @@ const amountIn = (text: string) =>
 
 it('sends an order once, however often the buttons are tapped', async () => {
   const { button, cart, checkOut, demo, screen, sent, user } = await startLunch(tofu, noodles)
+  Object.assign(demo.world.addresses.of(people.linMei).saved[0]!, { standbyMobile: '61234567' })
   checkOut()
   const submit = await button('Submit')
   await vi.waitFor(() => expect(submit).toHaveProperty('disabled', false))
@@ -28,7 +29,7 @@ it('sends an order once, however often the buttons are tapped', async () => {
 
   await screen.findByText('Order Summary')
   expect(cart.lines.value).toEqual([])
-  expect(sent()).toHaveLength(1)
+  expect(sent()).toMatchObject([{ mobile: '+6591234567', standbyMobile: '+6561234567' }])
 })
 
 it('leaves a user who has gone back where they are, and opens the order on the orders tab', async () => {
@@ -184,7 +185,7 @@ it("doesn't call the wallet empty while its balance isn't known", async () => {
 })
 
 it('moves to the field that is missing', async () => {
-  const { checkOut, field, press, user } = await startLunch(tofu, noodles)
+  const { checkOut, field, press, screen, user } = await startLunch(tofu, noodles)
   checkOut({ isgoPick: true })
   const name = await field('Name')
   await user.clear(name)
@@ -193,6 +194,7 @@ it('moves to the field that is missing', async () => {
   name.blur()
   await press('Submit')
   expect(document.activeElement).toBe(name)
+  screen.getByRole('radio', { name: 'Delivery', checked: false })
 })
 
 it('closes the confirmation when another window changes the cart', async () => {
@@ -254,7 +256,7 @@ it('removes a promotion code that was used elsewhere', async () => {
 })
 
 it('keeps a promotion code when the cart changes, at what it is worth now', async () => {
-  const { button, cart, checkOut, press, screen, sent, order, type, whenReady } = await startLunch(tofu)
+  const { button, cart, checkOut, press, screen, sent, type, whenReady } = await startLunch(tofu)
   checkOut()
   await whenReady()
   await press('Promo Code')
@@ -265,7 +267,10 @@ it('keeps a promotion code when the cart changes, at what it is worth now', asyn
   await button('Promo Code TENTH −S$1.28')
   cart.raise(cart.lines.value[0]!)
   await button('Promo Code TENTH −S$2.56')
-  await order()
+  const total = screen.getByText('Total').parentElement!.querySelector('b')!.textContent
+  await press('Submit')
+  expect((await screen.findByRole('dialog')).textContent).toContain(`Total${total}`)
+  await press('Confirm')
   await screen.findByText('Order Summary')
   expect(sent()).toMatchObject([{ promotionCodeInfo: { promotionAmount: 2.56 } }])
 })

@@ -3,6 +3,7 @@ import { isMeal } from '#demo/orders/orders'
 import { people, restaurants } from '#demo/world/catalogue/known'
 import { addressOf, placeAt } from '#demo/world/places'
 import { pause } from '@/kit/timing'
+import { changeAnswer } from '../../tests/changeAnswer'
 import { dishLine, recordOf } from '../../tests/dishLine'
 import { greens, startLunch } from '../../tests/startLunch'
 
@@ -40,13 +41,17 @@ it('uses the address that was picked last, also on the home tab', async () => {
   await button(/^#05-12, 18 Sago Street/)
 })
 
-it('asks for another address if the chosen one was deleted', async () => {
-  const { addresses, back, button, checkOut, press } = await start()
+it.each<[string, (app: Awaited<ReturnType<typeof start>>) => void]>([
+  ['was deleted', ({ addresses }) => addresses.remove(addresses.saved[1]!)],
+  ["isn't delivered to any more", ({ demo }) => changeAnswer(demo, 'available', () => ({ available: 'N' }))],
+])('asks for another address if the chosen one %s', async (_, change) => {
+  const app = await start()
+  const { back, button, checkOut, press } = app
   checkOut()
   await press(/18 Sago Street/)
   await press(/Raffles Place/)
-  await press(/Raffles Place/)
-  addresses.remove(addresses.saved[1]!)
+  await press(/Raffles Place.*not your default address/)
+  change(app)
   await back()
   await press('Select Address')
   await press('Back')
@@ -125,6 +130,17 @@ it('keeps its time until those of another day are loaded, and then the one that 
   expect(screen.queryByText('Refresh')).toBeNull()
 })
 
+it('asks for the times again when the user comes back from another page', async () => {
+  const { back, button, checkOut, demo, openAddress, pagesAtRest } = await start()
+  checkOut()
+  await button(/^Today, as soon as possible \(13:00/)
+  void openAddress('pages/my/favorite')
+  await pagesAtRest()
+  demo.world.clock.moveOn(60)
+  await back()
+  await button(/^Today, as soon as possible \(14:00/)
+})
+
 it("offers the time of a newly chosen day to the user's other phones", async () => {
   const { button, checkOut, demo, press } = await start()
   checkOut()
@@ -149,14 +165,21 @@ it('ignores answers to earlier questions', async () => {
   await button(/^Today, as soon as possible/)
 })
 
-it('sends the contact that the user typed for a pickup', async () => {
-  const { checkOut, switchTo, lastOrder, order, type } = await start()
+it.each([
+  ['the number that the user typed', '98765432', '+6598765432'],
+  ["the user's own number", '', '+6591234567'],
+])('sends %s for a pickup', async (_, typed, mobile) => {
+  const { checkOut, demo, switchTo, lastOrder, order, sent, type } = await start()
   checkOut()
   await switchTo('Pick up')
   await type('Name', 'Wen')
-  await type('Mobile', '98765432')
+  if (typed) await type('Mobile', typed)
   await order()
-  expect(await lastOrder()).toMatchObject({ pickupContacts: 'Wen', mobile: '+6598765432' })
+  expect(await lastOrder()).toMatchObject({ pickupContacts: 'Wen', mobile })
+  const { address: pickupAddress, contactNoNew: pickupMobile } = demo.world.catalogue.byId(
+    restaurants.cloudHill,
+  )!.record
+  expect(sent()).toMatchObject([{ pickupAddress, pickupMobile }])
 })
 
 it.each(['Delivery', 'Pick up'])('uses the money and red packets of its own country: %s', async (way) => {

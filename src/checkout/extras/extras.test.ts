@@ -78,6 +78,10 @@ it('asks the rider to leave the food at the door unless the user writes somethin
   await press('Confirm')
   await vi.waitFor(() => expect(`${memory.remarks.rider}`).toBe('Blue door^'))
   expect(memory.remarks.order).toBe('Non Spicy')
+
+  memory.remarks.rider = ''
+  await press(/^Remark/)
+  expect(await screen.findByRole('textbox', { name: 'for riders' })).toHaveProperty('value', '')
 })
 
 it('has no remark for a rider when the order is picked up', async () => {

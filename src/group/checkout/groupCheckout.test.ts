@@ -270,12 +270,13 @@ it.each(['dishes', 'no dishes'])(
 )
 
 it('a member reads what is known so far', async () => {
-  const { choose, group, press, screen, show } = await startGroup('82345678')
+  const { choose, demo, group, press, screen, show } = await startGroup('82345678')
   choose(linMei, ['Mapo tofu'])
   choose(arjun, ['Soy milk', 2])
+  demo.world.groups.setFees(group, { deliveryfee: 3, platformPackageFee: 0.6 })
   show()
   await screen.findByText('Waiting for leader to submit order')
-  expect(amountsIn('summary')).toEqual([4.8, 12.8])
+  expect(amountsIn('summary')).toEqual([6.6, 14.6])
   screen.getByText('Total for 2 people')
   expect(screen.getByText('× 2').parentElement!.textContent).toBe('S$2.40 × 2')
 

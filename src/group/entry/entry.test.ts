@@ -9,10 +9,10 @@ const { arjun, linMei, thao } = people
 const entry = 'child/pages/groupbuy/guide'
 
 /** Thảo invites to Arjun's group. */
-function makeInvitation() {
+function makeInvitation(restaurantId: number = restaurants.cloudHill) {
   const demo = createDemo()
   const { catalogue, groups } = demo.world
-  const group = groups.start(arjun, { restaurants: [catalogue.byId(restaurants.cloudHill)!] })
+  const group = groups.start(arjun, { restaurants: [catalogue.byId(restaurantId)!] })
   groups.join(thao, group.orderTransactionId)
   phoneAt(1.2816, 103.8441)
   return { demo, group, groups, link: `${entry}?shareId=${thao}&sn=${group.orderTransactionId}` }
@@ -38,6 +38,14 @@ it.each([
   await isAtTable()
   await button('Exit')
   expect(group.members.map(({ userId }) => userId)).toEqual([arjun, thao, linMei])
+})
+
+it('an invitation to a group abroad moves the app there', async () => {
+  const { demo, link } = makeInvitation(restaurants.inKualaLumpur)
+  await openAsLinMei(link, demo)
+  await isAtTable()
+  const { usePlace } = await import('@/app/place')
+  expect(usePlace().countryCode).toBe('MY')
 })
 
 it('an invited user whose session has ended enters by signing in once', async () => {

@@ -1,11 +1,12 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { people, restaurants } from '#demo/world/catalogue/known'
+import { addressOf, placeAt } from '#demo/world/places'
 import { reloadApp, startApp } from '../../../tests/startApp'
 
 const { cloudHill, closed, lanternLane, twoMandatoryDishes } = restaurants
 
-/** Lin Mei is in Arjun's group, on the menu of one of its restaurants. */
+/** Lin Mei is in Arjun's group, on the menu of one of its restaurants. She is far away, but the food goes to Arjun. */
 async function openMenu(id: number, others: number[] = []) {
   const demo = createDemo()
   const { catalogue, groups } = demo.world
@@ -16,6 +17,8 @@ async function openMenu(id: number, others: number[] = []) {
   groups.join(people.linMei, orderTransactionId)
   const app = await startApp({ demo })
   await app.signIn('91234567')
+  const { usePlace } = await import('@/app/place')
+  usePlace().set({ ...addressOf(placeAt('1 Changi Village Road')), isPicked: true })
   const { groupMenuPage } = await import('../routes')
   const openAt = (id: number) => void app.open(groupMenuPage, { id })
   openAt(id)

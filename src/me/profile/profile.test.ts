@@ -88,6 +88,7 @@ it('the form starts with the saved profile and sends the changes', async () => {
   await press(/^Gender Female/)
   await press('Male')
   await user.type(screen.getByLabelText('Preference'), ', tofu')
+  await user.type(screen.getByLabelText('Taboo'), ', shrimp')
   expect(account.info).toMatchObject({ nickName: 'Lin Mei', gender: 2 })
   await press('Save')
   await whenClosed
@@ -95,7 +96,7 @@ it('the form starts with the saved profile and sends the changes', async () => {
     nickName: 'Mei',
     gender: 1,
     favoriteFood: 'Dandan noodles, tofu',
-    forbidFood: 'Peanuts',
+    forbidFood: 'Peanuts, shrimp',
     mobile: LIN_MEI,
   })
 })

@@ -3,6 +3,7 @@ import { expect, it, onTestFinished, vi } from 'vitest'
 import { createDemo, type Demo } from '#demo/createDemo'
 import { pastMembership } from '#demo/orders/made/buy'
 import { people } from '#demo/world/catalogue/known'
+import type { BoughtItem } from '@/restaurant/flashSale/services'
 import { asTexts } from '../../../tests/asTexts'
 import { changeAnswer } from '../../../tests/changeAnswer'
 import { letTimeFly } from '../../../tests/letTimeFly'
@@ -47,17 +48,17 @@ it('counters keep their values when a service fails, but not for another user', 
   expect(screen.queryByText('S$42.60')).toBeNull()
 })
 
-it('flash sale items are counted also if the services write numbers as texts, and 0 as nothing', async () => {
+it('usable flash sale items are counted also if the services write numbers as texts, and 0 as nothing', async () => {
   const demo = createDemo()
-  const { fetch } = demo
-  demo.fetch = async (url, init) => {
-    const answer = await fetch(url, init)
-    if (!String(url).includes('listUserSeckillProduct')) return answer
-    const text = (await answer.text()).replace(/"status":(\d)/g, '"status":"$1"')
-    return new Response(text.replace(/"usedCount":0/g, '"usedCount":null'))
-  }
+  changeAnswer<BoughtItem[]>(demo, 'listUserSeckillProductByCondition', (items) => {
+    const [some, none] = items.filter(({ status }) => status === 1)
+    return [
+      { ...some, status: '1', dishCount: '3', usedCount: '1' },
+      { ...none, status: '1', usedCount: null },
+    ]
+  })
   await start({ as: LIN_MEI, demo })
-  await findCounter('Flash Sale', '2')
+  await findCounter('Flash Sale', '3')
 })
 
 it('the coupons of a new membership are counted while the user looks on', async () => {

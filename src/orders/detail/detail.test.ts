@@ -43,7 +43,9 @@ const order = {
   deliveryManName: 'Ah Seng',
   deliveryManMobile: '+65 81112222',
   orderRemark: 'The dog is friendly',
-  driverRemark: '',
+  driverRemark: 'Ring twice',
+  orderTime: '2025-03-05 12:01:00',
+  payTime: '2025-03-05 12:04:00',
   currencySign: 'S$',
   dishAmountBeforePromotion: 12,
   deliveryFee: 3,
@@ -100,6 +102,8 @@ it('confirming the collection of a mall order works even when the answer gets lo
   placed.stage = { index: 2, since: 0, until: 0 }
   demo.faults.set('pickup/update/to/complete', { kind: 'lose' })
   await press('I picked it up')
+  await press('Cancel')
+  await press('I picked it up')
   await press('Confirm')
   await screen.findByText('Done')
   await screen.findByRole('heading', { name: 'Collected' })
@@ -114,7 +118,7 @@ it.each([1, undefined])('a refund of %s dishes shows its amount and where the mo
   expect(dialog.textContent).toMatch(/S\$4\.50.*Your balance.*Soup.*S\$4\.50.*× 1/)
 })
 
-it("a party's order has the name of its menu", async () => {
+it("a party's order has the name of its menu, its times and all remarks", async () => {
   const { screen } = await openOrder(
     {
       orderType: 'buffet',
@@ -124,6 +128,8 @@ it("a party's order has the name of its menu", async () => {
     '91234567',
   )
   await screen.findByRole('heading', { name: 'Office lunch' })
+  const { textContent: info } = screen.getByText('The dog is friendly Ring twice').closest('section')!
+  expect(info).toMatch(/12:01.*12:04/)
 })
 
 it('a dish from a flash sale shows its options', async () => {

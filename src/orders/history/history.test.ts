@@ -156,13 +156,15 @@ it('an invoice counts as sent only when the services accept it, and its address 
   await screen.findByText('Email address is incorrect')
   expect(demo.world.outbox).toEqual([])
 
+  await type('Bill to', 'Red Lake Ltd')
   await type('Email', 'mei+bills@mail.my-firm.example')
   demo.faults.set('order/sendMail', { kind: 'drop', times: 1 })
   await press('Confirm')
   await screen.findByText(/^The invoice couldn't be sent/)
   await press('Confirm')
   await screen.findByText('Send successfully')
-  expect(demo.world.outbox).toMatchObject([{ to: 'mei+bills@mail.my-firm.example' }])
+  const subject = expect.stringContaining('Red Lake Ltd')
+  expect(demo.world.outbox).toMatchObject([{ to: 'mei+bills@mail.my-firm.example', subject }])
 
   await press('Invoice')
   expect((await field('Email')).value).toBe('mei+bills@mail.my-firm.example')

@@ -73,6 +73,7 @@ it('a refund is recognised even if its answer gets lost', async () => {
   show()
   await press('Refund')
   await user.click(await screen.findByRole('checkbox', { name: new RegExp(texts[1]!) }))
+  await screen.findByText('S$85.00')
   demo.faults.set('order/vouchers/refund', { kind: 'drop', times: 1 })
   await press('Request refund')
   await press('Confirm')
