@@ -46,6 +46,7 @@ async function writeEverything() {
       ...remarks,
       consignee: words('receiver'),
       deliveryAddress: words('door'),
+      dishwareNumber: words('cutlery'),
       payServiceFee: 0.35,
       payAmount: 34.85,
     }),
@@ -90,7 +91,7 @@ type Reading = [path: string, query: object, texts: string[]]
 
 test('What somebody writes in two languages is read as it is, in every language', async () => {
   const { aftersaleId, demo, groupId, orderTransactionId, reservationId } = await writeEverything()
-  const ofOrder = ['order remark', 'driver remark', 'receiver', 'door']
+  const ofOrder = ['order remark', 'driver remark', 'receiver', 'door', 'cutlery']
   const own: Reading[] = [
     ['divudodu/wxapi/user/info/get', {}, ['name', 'favourite', 'allergy']],
     [`${addresses}/list/all`, {}, ['contact', 'building', 'unit', 'street']],

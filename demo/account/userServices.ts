@@ -4,7 +4,7 @@ import type { UserInfo } from '@/app/session'
 import type { updateAppModel } from '@/app/session/device'
 import type { getUserInfo, getUserPoints } from '@/app/session/services'
 import { answer, forUsersOf } from '../server/answer.ts'
-import { languageOf, queryOf } from '../server/request.ts'
+import { queryOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
 import { levelOf } from './levels.ts'
 import { isNickName } from './nameForOthers.ts'
@@ -19,7 +19,7 @@ export function userServices(world: World) {
     )
     .get(
       '/common/user/points',
-      forUsers((c, user) => answer<typeof getUserPoints>(c, levelOf(user, languageOf(c), world))),
+      forUsers((c, user) => answer<typeof getUserPoints>(c, levelOf(user, world))),
     )
     .get(
       '/order/app/model/update',

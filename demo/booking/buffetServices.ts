@@ -9,7 +9,7 @@ import type {
 import { isNamed } from '../checkout/lines.ts'
 import { submitting } from '../checkout/order/services.ts'
 import { answer } from '../server/answer.ts'
-import { languageOf, markersOf, queryOf } from '../server/request.ts'
+import { markersOf, queryOf } from '../server/request.ts'
 import { dayAhead, nameOfDay } from '../world/calendar.ts'
 import type { World } from '../world/world.ts'
 import { areServedAt, cuisinesOf, FIRST_DAY, HOURS, type SetMenu, SPECIAL_MINUTES } from './buffets.ts'
@@ -35,7 +35,7 @@ export function buffetServices(world: World) {
         dayAhead(countryCode, world.clock.now(), FIRST_DAY + index),
       )
       return answer<typeof getBuffetTimes>(c, {
-        deliveryDateRange: days.map((day) => ({ value: day.value, name: nameOfDay(day, languageOf(c)) })),
+        deliveryDateRange: days.map((day) => ({ value: day.value, name: nameOfDay(day) })),
         deliveryTimeInfo: { hourList: HOURS, hourToTimeList: SPECIAL_MINUTES },
       })
     })

@@ -32,6 +32,7 @@ export interface FlashDish {
 export type Recorded<Entry> = WithTexts<
   Entry,
   | 'categoryName'
+  | 'deliveryTimeRange'
   | 'dishExtra'
   | 'dishName'
   | 'itemName'

@@ -10,7 +10,7 @@ import type {
 } from '@/app/orders'
 import { CANCELLED } from '../../src/app/orders/records.ts'
 import { only } from '../server/only.ts'
-import { fullAddress, languageOf, textFor, userIdOf } from '../server/request.ts'
+import { fullAddress, textFor, userIdOf } from '../server/request.ts'
 import { hasRedPacket } from '../wallet/claims.ts'
 import { dayAhead, nameOfDay } from '../world/calendar.ts'
 import { takesOrders } from '../world/catalogue/around.ts'
@@ -69,14 +69,15 @@ const payingOf = ({ payAmountOrig, walletPayAmount }: Meal['record']) => toCents
 /** Orders as the reader may see them now. */
 export function ordersFor(c: Context, world: World) {
   const now = world.clock.now()
-  const language = languageOf(c)
   const viewer = userIdOf(c, world)
 
   /** The delivery time in words, with "Today" and "Tomorrow". */
   function timeInWords({ countryCode, record: { deliveryTime = '' } }: Meal) {
     const [value = '', hours = ''] = deliveryTime.split(' ')
     const ahead = [0, 1].find((days) => dayAhead(countryCode, now, days).value === value) ?? 2
-    return value && `${nameOfDay({ value, ahead }, language)} ${hours.replace('-', '–')}`
+    if (!value) return
+    const [{ en, zh }, time] = [nameOfDay({ value, ahead }), hours.replace('-', '–')]
+    return { en: `${en} ${time}`, zh: `${zh} ${time}` }
   }
 
   /** Every second order has a survey. */

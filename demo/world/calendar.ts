@@ -1,5 +1,5 @@
 import { findCountry } from '../../src/app/place/countries.ts'
-import type { Language, Text } from '../server/language.ts'
+import type { Text } from '../server/language.ts'
 import { HOUR } from './clock.ts'
 
 /** How far the clocks of a country are ahead of universal time. */
@@ -46,13 +46,11 @@ const near: Text[] = [
   { en: 'Tomorrow', zh: '明天' },
 ]
 
-export const nameOfDay = ({ ahead, value }: Pick<Day, 'ahead' | 'value'>, language: Language) =>
-  near[ahead]?.[language]
-  ?? new Date(`${value}T12:00`).toLocaleDateString(language === 'zh' ? 'zh-CN' : 'en-SG', {
-    weekday: 'short',
-    day: 'numeric',
-    month: 'short',
-  })
+export function nameOfDay({ ahead, value }: Pick<Day, 'ahead' | 'value'>): Text {
+  const nameIn = (locale: string) =>
+    new Date(`${value}T12:00`).toLocaleDateString(locale, { weekday: 'short', day: 'numeric', month: 'short' })
+  return near[ahead] ?? { en: nameIn('en-SG'), zh: nameIn('zh-CN') }
+}
 
 /** The season of the Lunar New Year, from December to February. */
 export const isNewYearSeason = (countryCode: string, now: number) =>

@@ -52,7 +52,7 @@ export function insistOnDelivery({ closures }: World, journey: Journey, delivery
   insist(!journey.isTooFar, texts.distance)
   const [date, time = ''] = deliveryTime.split(' ')
   const day = offeredDays(journey, closures, moment).find(({ value }) => value === date)
-  insist(journey.way === 'ticket' || (day && hasTime(timesOn(day, journey, 'en'), time)), texts.time)
+  insist(journey.way === 'ticket' || (day && hasTime(timesOn(day, journey), time)), texts.time)
 }
 
 /** What restaurants ask of an order: enough of it, and their mandatory dishes. Groups have rules of their own. */

@@ -3,7 +3,7 @@ import { Hono } from 'hono'
 import type { DeliveryType, getDeliveryTimes, saveChosenTime } from '@/checkout/time/services'
 import type { getMallTimes } from '@/mall/checkout/services'
 import { answer, forUsersOf } from '../../server/answer.ts'
-import { languageOf, queryOf, type Sent } from '../../server/request.ts'
+import { queryOf, type Sent } from '../../server/request.ts'
 import { type Day, nameOfDay } from '../../world/calendar.ts'
 import type { World } from '../../world/world.ts'
 import { type Journey, journeyOf } from '../journey.ts'
@@ -22,15 +22,14 @@ export function timeServices(world: World) {
         const { distance, prepare, restaurants, ride, timing, way } = journey
         const daysFor = (journey: Journey) => offeredDays(journey, world.closures, world.clock.now())
         const days = daysFor(journey)
-        const language = languageOf(c)
-        const named = (days: Day[]) => days.map((day) => ({ value: day.value, name: nameOfDay(day, language) }))
+        const named = (days: Day[]) => days.map((day) => ({ value: day.value, name: nameOfDay(day) }))
 
         // The mall's checkout saves all times as those of deliveries.
         const { deliveryType } = ways[restaurants[0]!.mall ? 'delivery' : way]
         const ids = restaurants.map(({ record }) => record.restaurantId)
         const chosen = world.timeChoices.at(userId, deliveryType, ids.join())
         const day = days.find(({ value }) => value === (question.deliveryTime || chosen.day)) ?? days[0]
-        const times = day ? timesOn(day, journey, language) : {}
+        const times = day ? timesOn(day, journey) : {}
         const isChosen = day && day.value === chosen.day
 
         const transactionId = randomUUID()

@@ -1,5 +1,5 @@
 import type { DeliveryTimeReply } from '@/checkout/time/services'
-import type { Language, Text } from '../../server/language.ts'
+import type { Bilingual, Text } from '../../server/language.ts'
 import { type Day, dayAhead, isNewYearSeason } from '../../world/calendar.ts'
 import { areOpen, MIDNIGHT, openOn } from '../../world/catalogue/openings.ts'
 import type { Journey } from '../journey.ts'
@@ -17,9 +17,9 @@ interface OfferedDay extends Day {
   starts: number[]
 }
 
-type Times = Pick<DeliveryTimeReply, 'deliveryTimeInfo' | 'deliveryTimeRanges'>
+type Times = Bilingual<Pick<DeliveryTimeReply, 'deliveryTimeInfo' | 'deliveryTimeRanges'>>
 
-const soonest: Text = { en: 'as soon as possible', zh: '尽快' }
+const soonest = (time: string): Text => ({ en: `as soon as possible (${time})`, zh: `尽快 (${time})` })
 
 const clock = (minutes: number) =>
   [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, '0')).join(':')
@@ -75,7 +75,7 @@ export function offeredDays(journey: Journey, closures: Closures, now: number): 
 }
 
 /** The times of the mall have no names. */
-function slotsOn(day: OfferedDay, journey: Journey, language: Language) {
+function slotsOn(day: OfferedDay, journey: Journey) {
   const { restaurants, ride, way } = journey
   const { mall } = restaurants[0]!
   const isOpen = !day.ahead && areOpen(day, restaurants)
@@ -85,7 +85,7 @@ function slotsOn(day: OfferedDay, journey: Journey, language: Language) {
     const written = value.replace('-', '–')
     return {
       value,
-      ...(!mall && { desc: isOpen && !i ? `${soonest[language]} (${written})` : written }),
+      ...(!mall && { desc: isOpen && !i ? soonest(written) : written }),
       point: start,
       dishPickUpTime: `${day.value} ${clock(Math.max(0, start - ride))}`,
     }
@@ -102,9 +102,9 @@ function hoursOn({ ahead, starts }: OfferedDay) {
 }
 
 /** The times of a day, as the restaurant offers them. Next-day restaurants have one. */
-export function timesOn(day: OfferedDay, journey: Journey, language: Language): Times {
+export function timesOn(day: OfferedDay, journey: Journey): Times {
   const { timing } = journey
-  if (!timing || timing === 'unchosen') return { deliveryTimeRanges: slotsOn(day, journey, language) }
+  if (!timing || timing === 'unchosen') return { deliveryTimeRanges: slotsOn(day, journey) }
   return { deliveryTimeInfo: hoursOn(timing === 'hours' ? day : { ...day, starts: day.starts.slice(0, 1) }) }
 }
 

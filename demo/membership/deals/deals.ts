@@ -1,4 +1,3 @@
-import type { Language } from '../../server/language.ts'
 import { insist } from '../../server/refusal.ts'
 import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
 import { randomFrom } from '../../world/pictures/random.ts'
@@ -94,6 +93,6 @@ export function createDeals({ catalogue, memberships, orders, users }: World) {
 }
 
 /** The words that filter a deal: the labels of its vouchers, and the restaurant's cuisines. */
-export const labelsOf = ({ restaurant, vouchers }: Deal, language: Language) => [
-  ...new Set([...vouchers.map(({ label }) => label), ...restaurant.record.cuisines].map((label) => label[language])),
+export const labelsOf = ({ restaurant, vouchers }: Deal) => [
+  ...new Set([...vouchers.map(({ label }) => label), ...restaurant.record.cuisines]),
 ]

@@ -13,7 +13,7 @@ import type {
 import { answer, forUsersOf } from '../../server/answer.ts'
 import { type Bilingual, bothOf, type Language, plain } from '../../server/language.ts'
 import { pageOf } from '../../server/pageOf.ts'
-import { languageOf, markersOf, queryOf, type Sent, userIdOf } from '../../server/request.ts'
+import { languageOf, markersOf, queryOf, type Sent, textFor, userIdOf } from '../../server/request.ts'
 import { timeIn } from '../../world/calendar.ts'
 import { metresBetween } from '../../world/places.ts'
 import type { World } from '../../world/world.ts'
@@ -37,12 +37,14 @@ export function dealServices(world: World) {
       plain(name.trim()),
     )
   const hasLabel = (deal: Deal, labels: string[]) =>
-    !labels.length || [...labelsOf(deal, 'en'), ...labelsOf(deal, 'zh')].some((label) => labels.includes(label))
+    !labels.length || labelsOf(deal).some((label) => Object.values(label).some((text) => labels.includes(text)))
 
   /** All labels of the deals, the most frequent first. */
   function labelsFor(c: Context) {
     const counts = new Map<string, number>()
-    for (const label of around(c).flatMap((deal) => labelsOf(deal, languageOf(c))))
+    for (const label of around(c)
+      .flatMap(labelsOf)
+      .map((label) => textFor(c, label)))
       counts.set(label, (counts.get(label) ?? 0) + 1)
     return [...counts].toSorted(([, one], [, other]) => other - one).map(([label]) => label)
   }

@@ -10,17 +10,17 @@ import type {
   getMonthlyVouchers,
   getSvipOffer,
 } from '@/membership/levels/services'
-import { levelOf } from '../../account/levels.ts'
+import { levelOf, levels } from '../../account/levels.ts'
 import type { User } from '../../account/users.ts'
 import { advertFor } from '../../home/advertising/advertFor.ts'
 import { shopCardOf } from '../../mall/home/cards.ts'
 import { answer, forUsersOf } from '../../server/answer.ts'
 import { insist, Refusal } from '../../server/refusal.ts'
-import { languageOf, markersOf, queryOf } from '../../server/request.ts'
+import { markersOf, queryOf } from '../../server/request.ts'
 import { restaurantsAround } from '../../world/catalogue/around.ts'
 import { listedOf, restricted, sorted } from '../../world/catalogue/listing.ts'
 import type { World } from '../../world/world.ts'
-import { levels, written } from './descriptions.ts'
+import { descriptions } from './descriptions.ts'
 import { svipPriceIn } from './svip.ts'
 
 const notRenewed = { en: "Your SVIP doesn't renew itself", zh: '您没有预定SVIP' }
@@ -35,7 +35,7 @@ const forFriends = {
 /** Members' levels, and what they get. */
 export function services(world: World) {
   const forUsers = forUsersOf(world)
-  const numberOf = (user: User) => levelOf(user, 'en', world).memberLevel
+  const numberOf = (user: User) => levelOf(user, world).memberLevel
 
   /** What a refused wish is answered: the user reads why, but the call counts as accepted. */
   const outcomeOf = (act: () => void) => {
@@ -52,16 +52,13 @@ export function services(world: World) {
     .get('/memberlevel/list', (c) =>
       answer<typeof getMemberLevels>(
         c,
-        levels.map(({ name, description }) => ({
-          memberLevelName: name,
-          memberDesc: written(description[languageOf(c)]),
-        })),
+        levels.map(({ name }, i) => ({ memberLevelName: name, memberDesc: descriptions[i]! })),
       ),
     )
     .get('/svip/info', (c) =>
       answer<typeof getSvipOffer>(c, {
         pointValue: svipPriceIn(markersOf(c).countryCode),
-        memberDesc: written(levels.at(-1)!.description[languageOf(c)]),
+        memberDesc: descriptions.at(-1)!,
       }),
     )
     .get(
