@@ -23,9 +23,10 @@ async function findTies(): Promise<Outcome<GroupTies | undefined>> {
   const known = orderTransactionId ? { orderTransactionId, inviter, leader } : undefined
   if (known?.leader) return { ok: true, data: known }
   const reply = await getOwnGroup({ userId: useSession().userId })
+  if (!reply.ok && !known) return reply
   const own = reply.ok ? reply.data : undefined
-  if (!own || (known && known.orderTransactionId !== own.orderTransactionId))
-    return known || reply.ok ? { ok: true, data: known } : reply
+  const isOther = known && known.orderTransactionId !== own?.orderTransactionId
+  if (!own || isOther) return { ok: true, data: known }
   const { inviteUserId } = own
   const ties = { orderTransactionId: own.orderTransactionId, inviter: inviter || inviteUserId, leader: inviteUserId }
   return { ok: true, data: ties }

@@ -19,16 +19,16 @@ export function reloadForNewPlaceOrUser(load: () => unknown) {
 }
 
 /** A part of home that loads its own data about the city. */
-interface CityPart {
+interface HomePart {
   lastTry: Readonly<Ref<LoadState>>
   load: () => Promise<unknown>
 }
 
-const partsKey: InjectionKey<Set<CityPart>> = Symbol('the parts of home')
+const partsKey: InjectionKey<Set<HomePart>> = Symbol('the parts of home')
 
-/** Reloads all parts of home together. */
-export function provideCity() {
-  const parts = shallowReactive(new Set<CityPart>())
+/** Loads all parts of home again together. Each part joins with `joinHomeParts`. */
+export function provideHomeParts() {
+  const parts = shallowReactive(new Set<HomePart>())
   provide(partsKey, parts)
 
   const loadAll = () => Promise.all([...parts].map(({ load }) => load()))
@@ -40,16 +40,16 @@ export function provideCity() {
   }
 }
 
-export function joinCity(part: CityPart) {
+export function joinHomeParts(part: HomePart) {
   const parts = inject(partsKey, undefined)
   parts?.add(part)
   onScopeDispose(() => parts?.delete(part))
 }
 
 /** Loads data about the city, once it is known which city that is. */
-export function useCityPart<Data>(ask: () => Promise<Outcome<Data>>, options?: LoadOptions<Data>) {
+export function useHomePart<Data>(ask: () => Promise<Outcome<Data>>, options?: LoadOptions<Data>) {
   const loaded = useLoaded(ask, { after: 'place', ...options })
-  joinCity(loaded)
+  joinHomeParts(loaded)
   return loaded
 }
 
@@ -73,7 +73,7 @@ export const useCityData = <Data>(
   ask: () => Promise<Outcome<Data>>,
   isSound: KeptAnswer<Data>['isSound'],
   options?: Pick<LoadOptions<Data>, 'isExtra'>,
-) => useCityPart(ask, { ...options, kept: { as: () => keysOf(names), isSound } })
+) => useHomePart(ask, { ...options, kept: { as: () => keysOf(names), isSound } })
 
 /** The list that a call answers. A refusal counts as an empty one. */
 export const listOrNone = <Entry>(reply: Reply<Entry[]>): Outcome<Entry[]> =>

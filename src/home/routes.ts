@@ -87,7 +87,7 @@ export const webPage = definePage<{ link: string }>({
   fixed: true,
   load: () => import('./web/WebPage.vue'),
 })
-export const webHomePage = definePage({
+export const secondBrandPage = definePage({
   path: 'pages/index/iframe',
   bar: 'plain',
   fixed: true,

@@ -3,7 +3,6 @@ import { endpoint, listEndpoint, type EndpointSpec } from '@/app/services/http'
 import { restaurantNumbers, type ListedRestaurant } from '@/app/shops'
 import type { Dish } from '@/restaurant/services'
 
-/** The possible sections of home. */
 export type SectionCode =
   | 'NearbyMerchants'
   | 'NewShopOnline'
@@ -142,7 +141,6 @@ export const listRestaurants = listEndpoint<RestaurantSearch, RankedRestaurant>(
   numbers: restaurantNumbers,
 })
 
-/** Restaurants with free delivery. */
 export const getFreeDelivery = endpoint<{}, { restaurantList?: ListedRestaurant[] }>({
   ...fromShops,
   get: 'activity/restaurant/list/v3',

@@ -6,7 +6,7 @@ import { useSession } from '@/app/session'
 import { renewWhenOld } from '@/components/list/renewWhenOld'
 import { useOnline } from '@/kit/device/online'
 import { usePage } from '@/kit/pages'
-import { provideCity } from './city'
+import { provideHomeParts } from './city'
 import { useFindingPlace } from './useFindingPlace'
 import { useFirstScreen } from './useFirstScreen'
 
@@ -16,7 +16,7 @@ export function useHome() {
   const session = useSession()
   const online = useOnline()
   const { isSearching, search } = useFindingPlace()
-  const { isLoading, loadAll } = provideCity()
+  const { isLoading, loadAll } = provideHomeParts()
 
   /** Does all that the app does when it is opened. */
   function restart() {

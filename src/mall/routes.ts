@@ -77,7 +77,7 @@ export const sharedGoodsPage = definePage<{ goodsId?: number; dishId?: number; r
   ownBar: true,
   load: () => import('./goods/SharedGoodsPage.vue'),
 })
-/** Plays any film that its opener hands over. Anybody can write a link, so that one plays only the operator's. */
+/** Plays any film that its opener hands over. A film in a link has to be the operator's, as anybody can write a link. */
 export const goodsVideoPage = definePage<{ url: string; name?: string }, void, { film: string }>({
   path: 'child/pages/shop/video',
   keepsState: true,

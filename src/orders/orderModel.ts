@@ -93,7 +93,6 @@ export const riderName = ({ deliveryManName = '', orderType }: OrderRecord) =>
     ? [...deliveryManName].map((letter, place) => (place < 5 || place > 10 ? letter : '*')).join('')
     : deliveryManName
 
-/** The restaurant delivers by itself. */
 export const isDeliveredByRestaurant = ({
   isSaasOrder,
   supportTakeout,

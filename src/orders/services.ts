@@ -53,7 +53,6 @@ export const cancelPurchase = endpoint<
   loading: 'common.loading',
 })
 
-/** The user has picked up the order. */
 export const confirmPickup = endpoint<{ userId: number; orderTransactionId: string }>({
   ...urgent,
   get: 'order/pickup/update/to/complete',

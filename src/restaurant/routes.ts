@@ -44,7 +44,6 @@ interface DishSearchQuery {
   isNewYear?: 'Y'
 }
 
-/** The search for a restaurant's dishes. */
 export const dishSearchPage = definePage<DishSearchQuery, void, { restaurant: Restaurant; areaName?: string }>({
   path: 'pages/restaurant/search',
   title: 'search.title',

@@ -43,7 +43,6 @@ interface PacketQuestion extends PacketOrder {
   countryCode?: string
   used?: number
 }
-/** Lets the user choose red packets for an order. */
 export const chooseRedPacketPage = definePage<{}, PacketChoice, PacketQuestion>({
   path: 'pages/coupon/use',
   title: 'wallet.useCoupon',

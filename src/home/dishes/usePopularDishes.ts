@@ -4,7 +4,7 @@ import { useSession } from '@/app/session'
 import { usePagedList } from '@/components/list/usePagedList'
 import { eachHas } from '@/kit/device/storage'
 import { locale } from '@/locale'
-import { joinCity } from '../city'
+import { joinHomeParts } from '../city'
 import { cityStorageKey } from '../names'
 import { getHotDishes, type HotDish } from './services'
 
@@ -37,6 +37,6 @@ export function usePopularDishes() {
       },
     },
   )
-  joinCity({ lastTry: list.state, load: list.load })
+  joinHomeParts({ lastTry: list.state, load: list.load })
   return list
 }

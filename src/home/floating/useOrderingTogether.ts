@@ -3,7 +3,7 @@ import { findOwnGroup } from '@/app/orders/ownGroup'
 import { usePlace } from '@/app/place'
 import { useSystemConfig } from '@/app/services/systemConfig'
 import type { Outcome } from '@/components/list/outcome'
-import { useCityData, useCityPart } from '../city'
+import { useCityData, useHomePart } from '../city'
 import { getOrderingWays, type OrderingWays } from './services'
 
 /** The kinds of shared orders in the city, and the open group order that the user is in. */
@@ -24,7 +24,7 @@ export function useOrderingTogether() {
     { isExtra: true },
   )
 
-  const { data: own } = useCityPart(
+  const { data: own } = useHomePart(
     async () => {
       const group = config.activeGroupWidget.includes(place.city) ? await findOwnGroup() : undefined
       return { ok: true, data: { group } }

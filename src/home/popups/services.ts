@@ -1,7 +1,6 @@
 import { endpoint } from '@/app/services/http'
 import type { Grant } from '@/app/wallet'
 
-/** An urgent notice for all users. */
 export interface UrgentNotice {
   notification: string
   notificationImage: string

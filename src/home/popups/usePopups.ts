@@ -3,7 +3,7 @@ import type { Outcome } from '@/components/list/outcome'
 import { platform } from '@/kit/device/phone'
 import { appVersion } from '@/kit/device/versions'
 import { locale } from '@/locale'
-import { useCityPart } from '../city'
+import { useHomePart } from '../city'
 import { missingVersions } from '../update/missing'
 import { getLastVersion, getUrgentNotice, type AppUpdateInfo, type UrgentNotice } from './services'
 import { useGifts } from './useGifts'
@@ -28,7 +28,6 @@ async function askForNews(): Promise<Outcome<{ notice?: UrgentNotice; update?: A
   }
 }
 
-/** The pop-ups that may open over home. */
 export function usePopups() {
   const notice = shallowRef<UrgentNotice>()
   const update = shallowRef<AppUpdateInfo>()
@@ -36,7 +35,7 @@ export function usePopups() {
   const hasNews = ref(false)
   const isPromotionOver = ref(false)
 
-  const { data: news, lastTry } = useCityPart(askForNews, { isExtra: true })
+  const { data: news, lastTry } = useHomePart(askForNews, { isExtra: true })
   watch(lastTry, (state) => {
     if (state !== 'done') return
     notice.value = news.value?.notice

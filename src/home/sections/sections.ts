@@ -27,7 +27,6 @@ import {
   useRestaurantsOfNow,
 } from './lists'
 
-/** A section of home. */
 export interface Section<Entry = unknown> {
   useList(code: string): { data: Readonly<Ref<Entry[] | undefined>>; state: Readonly<Ref<LoadState>> }
   title?(): string
@@ -118,7 +117,7 @@ export const sections: Record<Exclude<SectionCode, 'HotDishes'>, Section> = {
     ...restaurants(promotionsOf, 'large'),
     useList: useRestaurantsOfNow,
     hasLabel: true,
-    beside: later(() => import('./TimeOfDayEntry.vue')),
+    beside: later(() => import('./MembershipBadge.vue')),
     more: {
       event: 'Index Daily more',
       open([now]: ListedRestaurant[]) {

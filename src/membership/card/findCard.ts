@@ -50,7 +50,6 @@ interface WhichCard {
 /** What the services offer unless they say otherwise. */
 const usualPayTypes: PayType[] = [{ payTypeCode: 'CREDITCARD_PAY', payTypeDesc: '' }]
 
-/** The ways to pay for a card. */
 async function findPayTypes() {
   const reply = await getPayTypes({ locale: locale.value }, { silent: true })
   // Without an answer, nobody knows whether a subscription is for sale.

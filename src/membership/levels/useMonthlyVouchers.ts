@@ -6,7 +6,6 @@ import { showToast } from '@/kit/dialogs'
 import { locale, t } from '@/locale'
 import { claimVoucher, getMonthlyVouchers, isDone, type MemberVoucher } from './services'
 
-/** The vouchers that the user can claim this month. */
 export function useMonthlyVouchers() {
   const session = useSession()
   const { data, state, load } = useLoaded(() => getMonthlyVouchers({ userId: session.userId, locale: locale.value }), {

@@ -60,8 +60,8 @@ function withId(plan: Plan, index: number, plans: Plan[]): ArrangedPlan {
  * can subscribe. The card that is shared with a partner is sold by the year.
  */
 export function arrangePlans([first, second, ...more]: Plan[], type: MemberCardType, payTypes: PayType[]) {
-  const swapped = first && second ? [second, first, ...more] : first ? [first] : []
-  return swapped
+  return [second, first, ...more]
+    .filter((plan) => plan !== undefined)
     .filter(
       ({ billCycle }) =>
         (billCycle !== 'monthly' || cardPayType(payTypes))

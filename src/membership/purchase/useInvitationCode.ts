@@ -48,8 +48,8 @@ export function useInvitationCode({ code, billCycle, leastLength }: Options) {
     /** The code pays for the card. */
     applies: computed(() => answer.value === ''),
     fault: computed(() => answer.value || undefined),
-    /** A code is there that nobody has accepted. */
-    isInTheWay: computed(() => Boolean(typed.value) && answer.value !== ''),
+    /** A code is there that the services have refused or not checked yet. */
+    isNotAccepted: computed(() => Boolean(typed.value) && answer.value !== ''),
     /** Somebody else may have used it meanwhile. */
     forget() {
       answers.value = {}

@@ -79,7 +79,7 @@ export function usePlanPurchase({ card, draft, load, userEmail, without }: PlanP
     async submit() {
       const { obstacle } = purchase
       if (!draft.isAgreed) showToast(t('memberCard.firstAgreeTerm'))
-      else if (code.isInTheWay.value) await code.check()
+      else if (code.isNotAccepted.value) await code.check()
       else if (isRedeemed && !code.applies.value) showToast(t('membership.enterCode'))
       else if (obstacle.value) showToast(t(...obstacle.value.why))
       else await purchase.submit()

@@ -11,8 +11,8 @@ import { pageBelow, replace, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { membershipPage, membershipSignInPage } from '../routes'
 
-/** The countries whose mobile numbers can sign in here. */
-export const membersCountries = countries.filter(({ mobile }) => mobile)
+/** Those whose mobile numbers the app can check. */
+export const signInCountries = countries.filter(({ mobile }) => mobile)
 
 /** Signs a visitor in with a one-time code, on the way to a membership. */
 export function useMemberSignIn() {
@@ -22,7 +22,7 @@ export function useMemberSignIn() {
 
   const here = usePlace().countryCode
   const isOwn = ['SG', 'MY', 'VN'].includes(here)
-  const country = shallowRef(membersCountries.find(({ code }) => isOwn && code === here) ?? membersCountries[0]!)
+  const country = shallowRef(signInCountries.find(({ code }) => isOwn && code === here) ?? signInCountries[0]!)
   const mobile = ref('')
   const code = ref('')
   const isAgreed = ref(false)

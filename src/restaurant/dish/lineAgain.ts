@@ -25,13 +25,8 @@ function choiceAgain(chosen: Chosen, dish: Dish, policy?: ChoicePolicy) {
   const options = chosen.dishItems.flatMap(({ itemId, itemCount }) => Array<number>(itemCount).fill(itemId))
   return options.reduce((choice, id) => {
     const group = groupsOf(dish).find(({ itemList }) => itemList.some(({ itemId }) => itemId === id))
-    const next =
-      group
-      && raiseOption(
-        choice,
-        group,
-        group.itemList.find(({ itemId }) => itemId === id)!,
-      )
+    const option = group?.itemList.find(({ itemId }) => itemId === id)
+    const next = group && option && raiseOption(choice, group, option)
     return !next || 'why' in next ? choice : next
   }, start)
 }

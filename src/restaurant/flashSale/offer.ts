@@ -49,7 +49,6 @@ export interface FlashOffer {
   status?: number | string
 }
 
-/** The fields of an offer that are numbers. */
 export const offerNumbers = [
   'activeId',
   'id',
@@ -72,7 +71,7 @@ export interface SaleTimes {
 
 export type SaleState = 'upcoming' | 'onSale' | 'ended'
 
-/** The state of a sale. Both ends of its time belong to it. */
+/** A sale is on from its first to its last moment, both included. */
 export function saleState({ startTime, endTime }: SaleTimes, now: Date, countryCode?: string): SaleState {
   const untilEnd = timeUntil(endTime, now, countryCode)
   if (untilEnd < 0) return 'ended'
@@ -89,7 +88,6 @@ export const codeOfState = { upcoming: 1, onSale: 2, ended: 3, soldOut: 4 } as c
 export const saleWithCode = (code?: number | string) =>
   (['upcoming', 'onSale', 'ended'] as const).find((state) => codeOfState[state] === Number(code))
 
-/** The state of an offer in a sale. */
 export const offerState = ({ seckillStock }: Pick<FlashOffer, 'seckillStock'>, sale: SaleState): OfferState =>
   seckillStock <= 0 ? 'soldOut' : sale
 
@@ -107,7 +105,6 @@ export function discountInWords(offer: FlashOffer) {
   return percent ? t('flashSale.off', { off: discountFor(1 - percent / 100) }) : ''
 }
 
-/** How much of an offer is left, in percent. */
 export function percentLeft({ salesCount = 0, seckillStock = 0 }: Pick<FlashOffer, 'salesCount' | 'seckillStock'>) {
   const left = Math.max(seckillStock, 0)
   return left && (left / (left + salesCount)) * 100

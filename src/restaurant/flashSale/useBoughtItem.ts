@@ -43,11 +43,11 @@ export function useBoughtItem(restaurantId: number, lines: Ref<CartItem[]>) {
     const inCart = lines.value.find(isFlashLine)?.seckillOrderId
     if (chosen || inCart) {
       const usable = await getBoughtItems({ userId, status: 1 })
-      const find = (id?: number) =>
+      const usableItem = (id?: number) =>
         usable.ok ? usable.data.find((each) => each.id === Number(id) && each.shopId === restaurantId) : undefined
-      const item = find(chosen)
+      const item = usableItem(chosen)
       if (item) return { item, isChosen: true }
-      const kept = find(inCart)
+      const kept = usableItem(inCart)
       if (kept) return { item: kept }
       // Nobody knows whether the one in the cart can still be used. The checkout asks again.
       if (inCart && !usable.ok) return

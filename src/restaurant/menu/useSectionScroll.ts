@@ -24,22 +24,22 @@ async function scrollToStay(element: Element) {
 export function useSectionScroll(sections: () => HTMLElement[], end: () => HTMLElement | null) {
   const { scroller } = usePage()
   const current = ref(0)
-  let keptUntil = 0
-  let atLine = 0
+  let jumpingUntil = 0
+  let indexOnLine = 0
   let isAtEnd = false
   let observers: IntersectionObserver[] = []
   let timer: ReturnType<typeof setTimeout>
 
   function updateCurrent() {
-    if (performance.now() >= keptUntil) current.value = isAtEnd ? sections().length - 1 : atLine
+    if (performance.now() >= jumpingUntil) current.value = isAtEnd ? sections().length - 1 : indexOnLine
   }
 
   function readLine(seen: IntersectionObserverEntry[]) {
     const entered = seen.findLast(({ isIntersecting }) => isIntersecting)
-    if (entered) atLine = sections().indexOf(entered.target as HTMLElement)
+    if (entered) indexOnLine = sections().indexOf(entered.target as HTMLElement)
     // Nothing is on the line if the user is above all sections. The first one is the current one then.
     else if (seen.some(({ boundingClientRect, rootBounds }) => boundingClientRect.top > (rootBounds?.top ?? 0)))
-      atLine = 0
+      indexOnLine = 0
     updateCurrent()
   }
 
@@ -49,7 +49,7 @@ export function useSectionScroll(sections: () => HTMLElement[], end: () => HTMLE
   }
 
   const endJump = () => {
-    keptUntil = 0
+    jumpingUntil = 0
   }
 
   const stop = () => {
@@ -89,7 +89,7 @@ export function useSectionScroll(sections: () => HTMLElement[], end: () => HTMLE
   function goTo(index: number, element: Element | undefined = sections()[index]) {
     if (!element) return
     current.value = index
-    keptUntil = performance.now() + JUMP_TIME
+    jumpingUntil = performance.now() + JUMP_TIME
     void scrollToStay(element)
   }
 

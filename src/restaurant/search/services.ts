@@ -67,7 +67,6 @@ export const searchMall = mapAnswers(
   orNothing,
 )
 
-/** Suggested words. */
 export interface SearchWords {
   hotSearchWords?: string[]
   /** The user's earlier words. */

@@ -6,7 +6,7 @@ import { useForm } from '@/components/form/useForm'
 import type { Outcome } from '@/components/list/outcome'
 import { useLoaded } from '@/components/list/useLoaded'
 import { showActionSheet, showModal, showToast } from '@/kit/dialogs'
-import { t } from '@/locale'
+import { t, type MessageKey } from '@/locale'
 import { getWithdrawable, getWithdrawalCards, withdraw, type WithdrawalCard } from '../services'
 
 /** The partner keeps Singapore dollars. */
@@ -19,6 +19,12 @@ interface Savings {
 
 const inWords = ({ yinhang: bank, cardnumber }: WithdrawalCard) =>
   t('withdrawal.card', { bank, digits: cardnumber.slice(-4) })
+
+/** Why an amount can't be withdrawn, if so. */
+function whyNot(amount: string, left: number): MessageKey | undefined {
+  if (!amount) return 'withdrawal.noAmount'
+  if (!(Number(amount) > 0 && Number(amount) <= left)) return 'withdrawal.notThere'
+}
 
 /** Sends money that a partner keeps for the user to one of their bank accounts. */
 export function useWithdrawal() {
@@ -54,17 +60,14 @@ export function useWithdrawal() {
 
   async function submit() {
     if (!account.value) return showToast(t('withdrawal.noCard'))
-    const requested = Number(amount.value)
-    const why = !amount.value
-      ? 'withdrawal.noAmount'
-      : !(requested > 0 && requested <= left.value!) && 'withdrawal.notThere'
+    const why = whyNot(amount.value, left.value!)
     if (why) {
       fault.value = t(why)
       return
     }
     const { yinhang: bankname, cardnumber } = account.value
     const request = { user_id: useSession().userId, jine: amount.value, bankname, cardnumber }
-    const leftAfterwards = cents(left.value! - requested)
+    const leftAfterwards = cents(left.value! - Number(amount.value))
     const reply = await withdraw(request, { loading: 'common.waiting' })
     if (!reply.ok) await load()
     // Only the answer may have got lost.

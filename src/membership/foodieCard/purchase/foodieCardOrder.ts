@@ -7,7 +7,6 @@ import { submitFoodieCard, type FoodieCard, type FoodieCardPayload } from '../se
 
 type Payment = Pick<FoodieCardPayload, 'currencySign' | 'payAmount' | 'payType' | 'walletPayAmount'>
 
-/** Puts together the order for a month with a card. */
 export function foodieCardOrder(
   { activityId, activityName, activityType }: FoodieCard,
   { price, tax }: { price: number; tax: number },

@@ -9,7 +9,6 @@ import { useMoneyFor } from '@/wallet/useMoneyFor'
 import { useFoodieCard, type CardQuery } from '../useFoodieCard'
 import { foodieCardOrder, orderFoodieCard } from './foodieCardOrder'
 
-/** Buys a month with a foodie card. */
 export function useFoodieCardPurchase(named: CardQuery) {
   const offered = useFoodieCard(named, ['signIn', 'exactPlace'])
   const { countryCode, currency, isFirstTime, load } = offered

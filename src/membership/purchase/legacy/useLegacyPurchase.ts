@@ -73,6 +73,6 @@ export function useLegacyPurchase({ card, month, load }: LegacyPurchase) {
       purchase.payBy(payType)
     },
     /** A code has to be accepted first. The user sees what that does to the price, and then buys with another tap. */
-    submit: () => (code.isInTheWay.value ? code.check() : purchase.submit()),
+    submit: () => (code.isNotAccepted.value ? code.check() : purchase.submit()),
   }
 }

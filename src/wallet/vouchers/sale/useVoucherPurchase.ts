@@ -16,7 +16,6 @@ import { orderVouchers } from '../services'
 import { useVoucher } from './useVoucher'
 import { findVoucherOrders, voucherOrder } from './voucherOrder'
 
-/** Buys vouchers of one kind. */
 export function useVoucherPurchase(id: string) {
   const place = usePlace()
   const { wallet, load: loadWallet } = useFreshWallet({ after: ['signIn', 'exactPlace'], onReturn: true })

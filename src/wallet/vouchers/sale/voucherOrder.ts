@@ -7,7 +7,6 @@ import { voucherUser } from '../voucherUser'
 
 type Payment = Pick<VoucherOrderPayload, 'payType' | 'payAmount' | 'walletPayAmount' | 'userToStripeId'>
 
-/** Puts together an order for vouchers of one kind. */
 export function voucherOrder(voucher: VoucherDetails, count: number, payment: Payment): VoucherOrderPayload {
   const { userId, userHeadImg, nickName: consignee } = voucherUser()
   return {

@@ -14,10 +14,10 @@ interface Ordering {
 
 const key: InjectionKey<Ordering> = Symbol('ordering goods')
 /** For goods on any shelf. The `ShopFrame` around them provides it. */
-export const useOrdering = () => inject(key)!
+export const useGoodsOrdering = () => inject(key)!
 
 /** Lets all goods in the lists of a page be opened, and ordered at once unless there is something to choose. */
-export function provideOrdering(
+export function provideGoodsOrdering(
   { addGoods, countryOf, currency, refuseIfClosed, shop }: MallCart,
   goodsPage: Page<GoodsQuery>,
 ) {
