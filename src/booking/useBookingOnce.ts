@@ -72,18 +72,15 @@ export function useBookingOnce<Request extends object, Data>(
     if (isSecondTry && (await showLost([0])) === 'found') return
     draft.lost = { earlier, ...draft.lost, request }
     const reply = await submit(request)
-    const isAnswered = reply.ok || reply.reason === 'refused'
+    const isRefused = !reply.ok && reply.reason === 'refused'
     // A second try may be refused because the first one has arrived.
-    const outcome =
-      reply.ok || (isAnswered && !isSecondTry)
-        ? undefined
-        : await showLost(isAnswered || useSession().isVisitor ? [0] : PAUSES)
-    if (outcome === 'found') return
-    if (isAnswered) {
+    if (isRefused && isSecondTry && (await showLost([0])) === 'found') return
+    if (reply.ok || isRefused) {
       draft.lost = undefined
       return reply
     }
+    const outcome = await showLost(useSession().isVisitor ? [0] : PAUSES)
     if (outcome === 'unknown') await sayThatNobodyKnows()
-    else showToast(t('tips.requestFailed'), { icon: 'error' })
+    else if (outcome !== 'found') showToast(t('tips.requestFailed'), { icon: 'error' })
   }
 }

@@ -14,7 +14,7 @@ type Owner =
   | { areaId: number }
   | { orderTransactionId: number }
 
-function nameOf(owner: Owner): [CartKind, id: number] {
+function kindAndIdOf(owner: Owner): [CartKind, id: number] {
   if ('shopId' in owner) return ['mall', owner.shopId]
   if ('areaId' in owner) return ['area', owner.areaId]
   if ('orderTransactionId' in owner) return ['group', owner.orderTransactionId]
@@ -23,7 +23,7 @@ function nameOf(owner: Owner): [CartKind, id: number] {
 
 /** The key of a cart. It is the same in every city. New Year dinners have carts of their own. */
 export function cartKeyOf(owner: Owner, isNewYear = false) {
-  const [kind, id] = nameOf(owner)
+  const [kind, id] = kindAndIdOf(owner)
   return `${isNewYear ? newYear : ''}${letters[kind]}${id}`
 }
 

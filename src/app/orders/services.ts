@@ -97,7 +97,6 @@ export const getMembershipOrder = answersOrder(
   'membership',
 )
 
-/** The fields of an order for vouchers that are numbers. */
 export const voucherOrderNumbers = [
   'couponCount',
   'couponId',

@@ -37,7 +37,6 @@ export interface AddressInfo {
   shortF?: string
 }
 
-/** The fields of an address that are numbers. */
 export const addressNumbers = ['addressId', 'latitude', 'longitude', 'userId']
 
 /** Whether a stored address can be used; a missing one can. */

@@ -9,7 +9,6 @@ export const getShareCode = endpoint<
   { base64QRcode?: string; filePath?: string }
 >({ base: 'restaurantAddress', get: 'restaurant/order/qrcode', quiet: true })
 
-/** The link to a restaurant for sharing. */
 export const getShareLink = endpoint<{ shopId: number; locale: string }, string>({
   base: 'apiAddress',
   get: 'shop/getShareLink',

@@ -41,7 +41,6 @@ const closing = ({ startTimeInt, endTimeInt }: OpeningWindow) =>
 const windowsOn = (day: number, clock: Date, { businessTimes }: WithHours) =>
   businessTimes?.filter(covers((clock.getUTCDay() + day + 7) % 7 || 7)).flatMap(({ times = [] }) => times) ?? []
 
-/** Whether it is open at this moment, with Sunday as day 7. */
 export function isOpen(restaurant: WithHours, now: Date) {
   const clock = clockAt(now, restaurant.countryCode)
   const time = timeOf(clock)

@@ -16,7 +16,6 @@ import { useTableTimes } from './useTableTimes'
 
 const localeTags = { en: 'en', zh: 'zh-CN', vn: 'vn' } as const
 
-/** The form that books a table. */
 export function useReserveTable(getRestaurant: () => Restaurant, weekdays: ReservableWeekdays) {
   const guest = reactive({
     people: 2,

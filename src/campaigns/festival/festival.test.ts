@@ -3,7 +3,7 @@ import { cardScenes } from '#demo/campaigns/pictures/moon'
 import { createDemo } from '#demo/createDemo'
 import { letTimeFly } from '../../../tests/letTimeFly'
 import { phoneAt, startApp } from '../../../tests/startApp'
-import { slotsAround } from './slots'
+import { slotsAround } from './slotsAround'
 
 it('any wish reaches the friend who opens the link of the card', async () => {
   const wish = 'Tea & cake? 100% #yes 🥮'

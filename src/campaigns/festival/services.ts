@@ -40,7 +40,6 @@ export const getFestivalRules = listEndpoint<{ type: 'moon festival' }, string>(
   get: 'zazoverevezur/api/platformActivity/rules',
 })
 
-/** The pictures and wishes for greeting cards. */
 export const getCardTemplates = mapAnswers(
   endpoint<{ type: 'moon festival' }, Partial<CardTemplates> | undefined>({
     ...festival,

@@ -5,7 +5,6 @@ import { localized, t } from '@/locale'
 import { codeOfState, type FlashOffer, type OfferState } from '@/restaurant/flashSale/offer'
 import { sharedFlashProductPage } from '../routes'
 
-/** An offer as users share it. */
 export function sharedProduct(offer: FlashOffer, sale: OfferState): Shared {
   const { activeId, id, imgUrl } = offer
   return {

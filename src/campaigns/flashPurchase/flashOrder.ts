@@ -7,7 +7,6 @@ import type { FlashOrderPayload } from './services'
 
 type Payment = Pick<FlashOrderPayload, 'currencySign' | 'payAmount' | 'payType' | 'walletPayAmount'>
 
-/** Puts together an order for so many of an offer. */
 export function flashOrder(offer: FlashOffer, chosen: OfferGroup[], itemCount: number, payment: Payment) {
   const { openId, userId, userInfo } = useSession()
   const { id, ...item } = orderItemOf(offer, chosen)

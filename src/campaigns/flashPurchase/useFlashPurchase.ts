@@ -7,12 +7,11 @@ import { isFullyChosen } from '@/restaurant/flashSale/offer'
 import { useMoneyFor } from '@/wallet/useMoneyFor'
 import { useFlashOffer } from '../flashProduct/useFlashOffer'
 import { flashOrder, isSameOrder } from './flashOrder'
-import { showOffer, showUnpaidOrder } from './leadOn'
 import type { ItemToBuy } from './readOrderList'
 import { orderFlashItem } from './services'
+import { showOffer, showUnpaidOrder } from './showInstead'
 import { useCount } from './useCount'
 
-/** Buys something in a flash sale. */
 export function useFlashPurchase(item: ItemToBuy) {
   const { offer, sale, countryCode, currency, state, refusal, load } = useFlashOffer(
     // Only offers on sale lead here. If this one no longer is, the services refuse the order.

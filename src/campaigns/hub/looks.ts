@@ -42,7 +42,6 @@ export const looks = {
   },
 } satisfies Record<string, Look>
 
-/** A picture of the campaigns. */
 export const campaignPicture = (name: string) => pictureAddress(inLanguage(`images/double11/${name}`))
 
 export const sharedHub = (hub: keyof typeof looks) => ({

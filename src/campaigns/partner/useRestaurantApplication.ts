@@ -29,7 +29,6 @@ const needed: [keyof Application, MessageKey][] = [
 const countryName = (country: PartnerCountry) => (isChinese() ? country.country_name_cn : country.country_name_en)
 const cityName = (city: PartnerCity) => (isChinese() ? city.city_name_cn : city.city_name_en)
 
-/** The application of a restaurant that wants to join. */
 export function useRestaurantApplication() {
   const { isOnTop } = usePage()
   const draft = reactive({

@@ -8,7 +8,6 @@ import { t } from '@/locale'
 import { mePage } from '@/me/routes'
 import { applyAsRider } from './services'
 
-/** The application of somebody who wants to deliver. */
 export function useRiderApplication() {
   const rider = reactive({ name: '', mobile: '', inviteCode: '', countryCode: 'SG' })
   keepForReload(rider, ({ countryCode }) => findCountry(countryCode))
