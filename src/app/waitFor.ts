@@ -23,9 +23,13 @@ const waits = {
   exactPlace: () => findPlace({ orGuess: false }),
 }
 
-export type Needed = keyof typeof waits
+type Name = keyof typeof waits
 
-/** Waits for what a page needs before it can ask the services, such as `waitFor('signIn', 'place')`. */
-export async function waitFor(...needed: Needed[]) {
-  for (const one of needed) await waits[one]()
+/** One of the waits above, several of them in this order, or another one. */
+export type Needed = Name | Name[] | (() => Promise<unknown>)
+
+/** Waits for what a page needs before it asks the services: `await waitFor(['signIn', 'place'])`. */
+export async function waitFor(needed: Needed) {
+  if (typeof needed === 'function') await needed()
+  else for (const name of [needed].flat()) await waits[name]()
 }

@@ -1,7 +1,7 @@
 import { showLoading, showToast } from '@/kit/dialogs'
 import { language, locale, t, type MessageKey } from '@/locale'
 import { usePlace } from '../place/store'
-import { sendInSession } from '../session/ended'
+import { sendInSession } from '../session/sendInSession'
 import { useSession } from '../session/store'
 import { learnTime } from '../time/now'
 import { leaveOutChineseNames, withChineseNames } from './chineseNames'

@@ -1,5 +1,5 @@
 import { locale } from '@/locale'
-import { sendInSession } from '../session/ended'
+import { sendInSession } from '../session/sendInSession'
 import { useSession } from '../session/store'
 import { hostConfig } from './hostConfig'
 import { readAnswer, type Answer, type EndpointSpec, type Reply } from './wire'

@@ -15,41 +15,41 @@ let ready = withResolvers()
 /** Resolves once the user is signed in again or a visitor has a token, or both have failed. Pages use `waitFor`. */
 export const whenReady = () => ready.promise
 
-let currentLogin: Promise<void> | undefined
+let renewal: Promise<void> | undefined
 
 /** Signs the stored user in again, or lets a visitor in. */
-export function autoLogin() {
-  if (currentLogin) return currentLogin
-  const login = signInOrVisit().finally(() => {
-    if (currentLogin === login) currentLogin = undefined
+export function renewSession() {
+  if (renewal) return renewal
+  const started = signInOrVisit().finally(() => {
+    if (renewal === started) renewal = undefined
     else if (!useSession().accessToken) return
     ready.resolve()
   })
-  return (currentLogin = login)
+  return (renewal = started)
 }
 
 let isHurried = false
 
 /**
- * Starts the sign-in under way once more, for services that don't answer. The first answer counts. Several parts of a page
+ * Starts the renewal under way once more, for services that don't answer. The first answer counts. Several parts of a page
  * can call this at the same time.
  */
-export function hurryLogin() {
-  if (!currentLogin || isHurried) return
+export function hurryRenewal() {
+  if (!renewal || isHurried) return
   isHurried = true
   queueMicrotask(() => {
     isHurried = false
   })
-  currentLogin = undefined
-  void autoLogin()
+  renewal = undefined
+  void renewSession()
 }
 
 /** Starts over, as the app does when it is opened. */
 export function restartSession() {
   ready.resolve()
   ready = withResolvers()
-  currentLogin = undefined
-  return autoLogin()
+  renewal = undefined
+  return renewSession()
 }
 
 /** Ends the session in all windows, and lets a visitor in. */
@@ -77,7 +77,7 @@ let question: Promise<void> | undefined
 export const pendingQuestion = () => question
 
 /** The services have ended the session. The user is asked once to sign in again, whatever else fails meanwhile. */
-export const renewEndedSession = () =>
+export const letUserSignInAgain = () =>
   (question ??= askUser().finally(() => {
     question = undefined
   }))
@@ -85,7 +85,7 @@ export const renewEndedSession = () =>
 /** Users who don't sign in again go on as visitors. What they did in the app waits on the device for them. */
 async function askUser() {
   const signedIn = await askToSignInAgain()
-  if (signedIn === 'in another window') await autoLogin()
+  if (signedIn === 'in another window') await renewSession()
   if (signedIn) return
   usePlace().forgetStreet()
   forgetCredentials()
@@ -111,7 +111,7 @@ async function signInOrVisit(): Promise<void> {
     void showUnreachable({ content: t('fixed.signInUnreachable'), confirmText: t('fixed.retry'), showCancel: true })
     return
   }
-  void renewEndedSession()
+  void letUserSignInAgain()
   return letVisitorIn()
 }
 
@@ -126,7 +126,7 @@ async function showUnreachable(options: ModalOptions) {
   isShowingUnreachable = true
   const isConfirmed = await showModal({ title: t('fixed.error'), ...options })
   isShowingUnreachable = false
-  if (isConfirmed && options.showCancel) await autoLogin()
+  if (isConfirmed && options.showCancel) await renewSession()
 }
 
 async function letVisitorIn() {

@@ -1,8 +1,9 @@
 import { computed, shallowRef } from 'vue'
 import { usePage } from '@/kit/pages'
+import { keep } from './keptAnswer'
 import type { Outcome } from './outcome'
 import { useDelayNotice } from './useDelayNotice'
-import { isSame, keep, useAutomaticLoad, useNewestAnswer, type AskOptions } from './useNewestAnswer'
+import { isSame, useAutomaticLoad, useNewestAnswer, type AskOptions } from './useNewestAnswer'
 
 export interface LoadOptions<Data> extends AskOptions<Data> {
   /** Loads again whenever the user returns to the page, but not when the page above has answered. */

@@ -1,41 +1,15 @@
-import { nextTick, onScopeDispose, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
-import { hurryLogin } from '@/app/session'
+import { nextTick, onScopeDispose, shallowRef, toValue, watch } from 'vue'
+import { hurryRenewal } from '@/app/session'
 import { waitFor, type Needed } from '@/app/waitFor'
-import { ifSound, readStored, store } from '@/kit/device/storage'
 import { usePage } from '@/kit/pages'
+import { readKept, type KeptAnswer } from './keptAnswer'
 import type { LoadState, Outcome } from './outcome'
-
-/** Storage keys for an answer: one for all of it, or one for each of its parts. */
-export type Keys<Data> = string | { [Part in keyof Data]: string }
-
-export type After = Needed | Needed[] | (() => Promise<unknown>)
 
 export interface AskOptions<Data> {
   /** What to wait for before asking: the session, unless given. */
-  after?: After
+  after?: Needed
   /** The device keeps the last answer, and the screen shows it until the next one comes. */
   kept?: KeptAnswer<Data>
-}
-
-export interface KeptAnswer<Data> {
-  /** When the keys change, the screen starts again with what is stored under them. */
-  as: MaybeRefOrGetter<Keys<Data> | undefined>
-  /** The test that a stored answer has to pass: it may be damaged, or from another version of the app. */
-  isSound: (data: Data) => unknown
-}
-
-function readKept<Data>({ as, isSound }: KeptAnswer<Data>): Data | undefined {
-  const keys = toValue(as)
-  if (keys === undefined) return
-  if (typeof keys === 'string') return readStored(keys, isSound)
-  const parts = Object.entries<string>(keys).map(([part, key]) => [part, readStored(key, Boolean)])
-  return ifSound(() => Object.fromEntries(parts), isSound)
-}
-
-export function keep<Data>(data: Data, kept?: KeptAnswer<Data>) {
-  const keys = toValue(kept?.as)
-  if (typeof keys === 'string') store(keys, data)
-  else for (const part in keys) store(keys[part], data[part])
 }
 
 /** Most answers are what the screen shows already, and then nothing has to be drawn again. */
@@ -69,7 +43,7 @@ function repeatable<Data>(ask: () => Promise<Outcome<Data>>) {
 export function useNewestAnswer<Data>(
   ask: () => Promise<Outcome<Data>>,
   take: (answer: Data) => LoadState,
-  after: After = 'session',
+  after: Needed = 'session',
 ) {
   const question = repeatable(ask)
   const state = shallowRef<LoadState>('idle')
@@ -83,7 +57,7 @@ export function useNewestAnswer<Data>(
     try {
       // Several changes at the same time lead to one question.
       await nextTick()
-      if (number === newest) await (typeof after === 'function' ? after() : waitFor(...[after].flat()))
+      if (number === newest) await waitFor(after)
       const answer = number === newest ? await question.ask() : undefined
       if (number !== newest) return newestTry
       refusal.value = answer?.ok === false && answer.reason === 'refused' ? (answer.message ?? '') : undefined
@@ -106,7 +80,7 @@ export function useNewestAnswer<Data>(
     load: () => (newestTry = tryNow(++newest)),
     /** Asks the newest question once more, and shows whichever answer comes first. */
     tryAgain() {
-      hurryLogin()
+      hurryRenewal()
       question.askAgain()
     },
   }

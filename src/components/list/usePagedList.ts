@@ -1,7 +1,8 @@
 import { shallowRef } from 'vue'
+import { keep } from './keptAnswer'
 import type { LoadState, Outcome } from './outcome'
 import { useDelayNotice } from './useDelayNotice'
-import { isSame, keep, useAutomaticLoad, useNewestAnswer, type AskOptions } from './useNewestAnswer'
+import { isSame, useAutomaticLoad, useNewestAnswer, type AskOptions } from './useNewestAnswer'
 
 export interface PagedOptions<Entry> extends AskOptions<Entry[]> {
   /** Whether a page is the last one. Unless this is given, an empty page is. */

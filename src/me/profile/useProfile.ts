@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { addressBookPage } from '@/account/routes'
 import { splitAddress, useDefaultAddress } from '@/app/place'
-import { autoLogin, loadUserInfo, useSession } from '@/app/session'
+import { renewSession, loadUserInfo, useSession } from '@/app/session'
 import { useLoaded } from '@/components/list/useLoaded'
 import { open } from '@/kit/pages'
 
@@ -21,7 +21,7 @@ export function useProfile() {
   return {
     /** Nobody could be signed in, since the services can't be reached. */
     hasFailed: computed(() => state.value === 'failed' && !session.isSignedIn),
-    retry: () => autoLogin().then(load),
+    retry: () => renewSession().then(load),
     userInfo: computed(() => session.userInfo),
     address: computed(() => (defaultAddress.address ? splitAddress(defaultAddress.address) : '')),
     async chooseAddress() {

@@ -4,8 +4,8 @@ import { usePlace } from '@/app/place'
 import { currencyOf } from '@/app/place/currencyOf'
 import { mapReply } from '@/app/services/http'
 import { useSession } from '@/app/session'
+import type { Needed } from '@/app/waitFor'
 import { useLoaded } from '@/components/list/useLoaded'
-import type { After } from '@/components/list/useNewestAnswer'
 import { locale } from '@/locale'
 import { costOf } from './costOf'
 import { getFoodieCard, getFoodieCardHistory } from './services'
@@ -18,7 +18,7 @@ export interface CardQuery {
 }
 
 /** The foodie card of a link, or else the one that is sold where the user is. `after` has to find out where that is. */
-export function useFoodieCard({ cardId, avid = cardId }: CardQuery, after: After) {
+export function useFoodieCard({ cardId, avid = cardId }: CardQuery, after: Needed) {
   const place = usePlace()
   const whereSold = () => countryOfFoodieCard(avid) ?? place.countryCode
 

@@ -1,8 +1,8 @@
 import { mapReply } from '@/app/services/http'
 import { useSession } from '@/app/session'
+import type { Needed } from '@/app/waitFor'
 import { getTransactions } from '@/app/wallet'
 import { useLoaded } from '@/components/list/useLoaded'
-import type { After } from '@/components/list/useNewestAnswer'
 import { locale } from '@/locale'
 import { amountOf, goesOut } from '../transactions/transaction'
 
@@ -13,7 +13,7 @@ async function getIncome() {
 }
 
 /** Finds a top-up whose answer got lost: it is among the wallet's transactions now, but wasn't when the page was opened. */
-export function useLostTopUp(after: After) {
+export function useLostTopUp(after: Needed) {
   const { data: earlier } = useLoaded(getIncome, { after, isExtra: true })
   return {
     async hasArrived(amount: number) {

@@ -1,6 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { endIntent } from '@/app/services/oncePerIntent'
 import { useSession } from '@/app/session'
+import type { Needed } from '@/app/waitFor'
 import { useWallet } from '@/app/wallet'
 import { useCard } from '@/checkout/pay/cards/useCard'
 import { nameOfPayType } from '@/checkout/pay/choose/payNames'
@@ -9,7 +10,6 @@ import { pay } from '@/checkout/pay/pay'
 import { useTopUpEntrance } from '@/checkout/pay/useTopUp'
 import { useForm } from '@/components/form/useForm'
 import { useLoaded } from '@/components/list/useLoaded'
-import type { After } from '@/components/list/useNewestAnswer'
 import { platform } from '@/kit/device/phone'
 import { showModal, showToast } from '@/kit/dialogs'
 import { back, open, usePage } from '@/kit/pages'
@@ -34,7 +34,7 @@ export function useTopUpForm() {
   const { once, refuse, sending } = useForm()
 
   /** The place decides whether the wallet can be topped up, and in which currency. */
-  const after: After = ['signIn', 'place']
+  const after: Needed = ['signIn', 'place']
   const entrance = useTopUpEntrance({ after })
   const lostTopUp = useLostTopUp(after)
   const { data: offered, state, load: loadPayTypes } = useLoaded(() => getTopUpPayTypes(), { after })

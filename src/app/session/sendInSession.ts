@@ -2,7 +2,7 @@ import type { Reply } from '../services/http'
 import { signInAgain } from './attempts'
 import { readRecord } from './record'
 import { getUserInfo } from './services'
-import { pendingQuestion, renewEndedSession } from './start'
+import { pendingQuestion, letUserSignInAgain } from './start'
 import { useSession } from './store'
 
 /** Whether the user has to sign in again. A session that the device can renew by itself is renewed here. */
@@ -19,7 +19,7 @@ export async function mustSignInAgain() {
 let check: Promise<void> | undefined
 
 async function renewIfEnded() {
-  if (await mustSignInAgain()) await renewEndedSession()
+  if (await mustSignInAgain()) await letUserSignInAgain()
 }
 
 /**
