@@ -73,7 +73,16 @@ async function picture(event) {
   return kept ?? fetched
 }
 
-addEventListener('install', (event) => event.waitUntil(install()))
+/** Some browsers take the start straight from the phone with this, and don't have to wake the service worker for it. */
+const routes = ['./', ...START].map((file) => ({
+  condition: { urlPattern: { pathname: new URL(file, location.href).pathname, search: '' } },
+  source: { cacheName: PACK },
+}))
+
+addEventListener('install', (event) => {
+  void event.addRoutes?.(routes)
+  event.waitUntil(install())
+})
 addEventListener('activate', (event) => event.waitUntil(Promise.all([removeFormerVersions(), clients.claim()])))
 // A new version waits until the app lets it take over.
 addEventListener('message', ({ data }) => data?.type === 'SKIP_WAITING' && skipWaiting())
