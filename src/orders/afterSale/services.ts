@@ -11,7 +11,7 @@ export interface Problem {
 }
 
 /** What the user wants to be done about a problem. */
-export interface Appeal {
+interface Appeal {
   /** "1": correct the address. "2": something about single dishes. */
   id: string
   problemId: number
