@@ -5,7 +5,8 @@ const saving = new WeakSet<object>()
 
 /**
  * Switches something that the services keep for the user, such as a favourite. The screen changes at once, and changes
- * back if `save` fails. Fast taps are saved one after the other, so that the last one counts.
+ * back if `save` fails. Fast taps are saved one after the other, so that the last one counts. `of` is the thing that is
+ * switched, if `isOn` is made anew for each tap.
  */
 export async function toggle(isOn: Ref<boolean>, save: (isOn: boolean) => Promise<boolean>, of: object = isOn) {
   let saved = isOn.value

@@ -6,16 +6,17 @@ import { readRecord } from './record'
 import { useSession } from './store'
 
 /**
- * Tells the user that the services have ended the session, and lets them sign in on the spot. Returns whether somebody has
- * signed in meanwhile, and where. A device without room has no record of that.
+ * Tells the user that the services have ended the session, and lets them sign in on the spot. Returns where somebody has
+ * signed in meanwhile, if so.
  */
 export async function askToSignInAgain() {
   const session = useSession()
   const { accessToken } = session
   const endedToken = readRecord()?.accessToken
-  const isSignedInAgain = () => {
+  const whereSignedIn = () => {
+    // A device without room has no record of this.
     if (session.isSignedIn && session.accessToken !== accessToken) return 'here'
-    return readRecord()?.accessToken !== endedToken && 'in another window'
+    if (readRecord()?.accessToken !== endedToken) return 'in another window'
   }
   await allTexts()
   const goesOn = await showModal({
@@ -25,6 +26,6 @@ export async function askToSignInAgain() {
     cancelText: t('login.notNow'),
     showCancel: true,
   })
-  if (goesOn && !isSignedInAgain()) await open(signInPage)
-  return isSignedInAgain()
+  if (goesOn && !whereSignedIn()) await open(signInPage)
+  return whereSignedIn()
 }

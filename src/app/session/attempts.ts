@@ -25,7 +25,7 @@ export async function sendSignIn(send: (isOvertaken: () => boolean) => Promise<S
 }
 
 /**
- * Signs the stored user in again, without a word to them. Returns `undefined` if the record doesn't allow that. Visitors
+ * Signs the stored user in again without asking them. Returns `undefined` if the record doesn't allow that. Visitors
  * never need the code for signing in, so it isn't in the first load.
  */
 export async function signInAgain(record: SignInRecord): Promise<SignInOutcome | undefined> {

@@ -108,13 +108,16 @@ async function stepBack(steps: number) {
   if (!hasEntryAhead) writeHistory(remaining, 'replaceState')
 }
 
-/** Whether the user has gone back in the history, or the app for them, so that it has entries ahead. */
+/** The history has entries ahead, since the user or the app has gone back. */
 let hasEntryAhead = false
 
 /** An entry that is added long after a tap doesn't count: the browser's back button skips it, and the one below, too. */
 const canAddEntry = () => navigator.userActivation?.isActive !== false
 
-/** Goes to an entry above the present one, and answers how to write to it. Without a tap it is one that was left. */
+/**
+ * Goes to the entry for a new layer, and answers how to write it. Without a tap, a new entry wouldn't count, so one that the
+ * user has left is used again.
+ */
 async function nextEntry() {
   const isLeft = hasEntryAhead && !canAddEntry() && (await travel(() => history.forward()))
   hasEntryAhead = false
