@@ -1,6 +1,7 @@
 import type { OrderRecord } from '@/app/orders'
 import type { OrderedDish, Recorded } from '../orders/orders.ts'
 import type { Text } from '../server/language.ts'
+import { only } from '../server/only.ts'
 import { update } from '../world/update.ts'
 
 interface PartyMenu extends Required<Pick<OrderRecord, 'numberOfDiners' | 'pricePerDiners'>> {
@@ -16,12 +17,7 @@ export function markBuffet(record: Recorded<OrderRecord>, { courses, setName, ..
     orderDishLists: courses.flatMap(([, dishes]) => dishes.map((dish) => ({ ...dish, setName }))),
     orderDishCategoryList: courses.map(([categoryName, dishes]) => ({
       categoryName,
-      orderDishList: dishes.map(({ dishExtra, dishName, dishThumbs, restaurantName }) => ({
-        dishExtra,
-        dishName,
-        dishThumbs,
-        restaurantName,
-      })),
+      orderDishList: dishes.map((dish) => only(dish, ['dishExtra', 'dishName', 'dishThumbs', 'restaurantName'])),
     })),
   })
 }

@@ -2,33 +2,25 @@ import { Hono } from 'hono'
 import type { getPromotionRestaurants, PromotionRestaurant } from '@/campaigns/hub/services'
 import { answer } from '../server/answer.ts'
 import type { Bilingual } from '../server/language.ts'
+import { only } from '../server/only.ts'
 import { pageOf } from '../server/pageOf.ts'
 import { markersOf, queryOf } from '../server/request.ts'
 import { type NearbyRestaurant, restaurantsAround } from '../world/catalogue/around.ts'
 import { restricted, sorted } from '../world/catalogue/listing.ts'
-import { bySales, dishesOn } from '../world/catalogue/menu.ts'
+import { bestSellers, dishesOn } from '../world/catalogue/menu.ts'
 import type { World } from '../world/world.ts'
 
 const restaurantWith =
   (promotionType: string) =>
   ({ deals, distance, menu, record }: NearbyRestaurant): Bilingual<PromotionRestaurant> => ({
-    restaurantId: record.restaurantId,
-    restaurantName: record.restaurantName,
-    imgBrand: record.imgBrand,
-    rating: record.rating,
-    deliveryTime: record.deliveryTime,
+    ...only(record, ['restaurantId', 'restaurantName', 'imgBrand', 'rating', 'deliveryTime']),
     distance,
     activityLabel: deals.filter(([kind]) => kind === promotionType).map(([, , , name]) => name),
-    dishs: dishesOn(menu)
-      .toSorted(bySales)
-      .slice(0, 6)
-      .map(({ dishId, dishImgs, dishName, dishNameEn, dishPrice }) => ({
-        productId: dishId,
-        dishName,
-        dishNameEn,
-        dishImgs,
-        dishPriceWithTax: dishPrice,
-      })),
+    dishs: bestSellers(dishesOn(menu), 6).map((dish) => ({
+      ...only(dish, ['dishName', 'dishNameEn', 'dishImgs']),
+      productId: dish.dishId,
+      dishPriceWithTax: dish.dishPrice,
+    })),
   })
 
 /** Restaurants with a promotion, as the hubs list them. */

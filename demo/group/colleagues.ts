@@ -1,6 +1,6 @@
 import type { SentLine } from '../checkout/lines.ts'
 import { lineOf } from '../orders/made/lineOf.ts'
-import { bySales, type CatalogueDish, dishesOn, isForGroups } from '../world/catalogue/menu.ts'
+import { bestSellers, type CatalogueDish, dishesOn, isForGroups } from '../world/catalogue/menu.ts'
 import { randomFrom } from '../world/pictures/random.ts'
 import type { World } from '../world/world.ts'
 import type { Choice, Group } from './groups.ts'
@@ -92,10 +92,10 @@ export function choiceOf(world: World, { orderTransactionId, restaurants }: Grou
   const { pick } = randomFrom(`${userId} in ${orderTransactionId}`)
   const { menu, record } = pick(restaurants.slice(0, 3))
   const dishes = dishesOn(menu)
-  const liked = dishes
-    .filter((dish) => isForGroups(dish) && isSimple(dish))
-    .sort(bySales)
-    .slice(0, 12)
+  const liked = bestSellers(
+    dishes.filter((dish) => isForGroups(dish) && isSimple(dish)),
+    12,
+  )
   const needed = dishes.filter(({ dishId }) => record.mandatoryDishs?.includes(dishId))
   return {
     lines: [...new Set([...needed, pick(liked), pick(liked)])].map((dish) => cartLine(world, userId, dish)),

@@ -1,4 +1,5 @@
 import type { CartOption, DishSpec } from '@/app/carts'
+import { only } from '../server/only.ts'
 
 type Forms = Partial<Record<string, (value: never) => unknown>>
 
@@ -6,9 +7,8 @@ type Forms = Partial<Record<string, (value: never) => unknown>>
 const forms: Forms = {
   restaurantId: String,
   userId: String,
-  dishItems: (items: CartOption[]) =>
-    items.map(({ itemCount, itemId, itemName, itemPrice }) => ({ itemCount, itemId, itemName, itemPrice })),
-  dishSpecs: (specs: DishSpec[]) => specs.map(({ specId, specName, specPrice }) => ({ specId, specName, specPrice })),
+  dishItems: (items: CartOption[]) => items.map((item) => only(item, ['itemCount', 'itemId', 'itemName', 'itemPrice'])),
+  dishSpecs: (specs: DishSpec[]) => specs.map((spec) => only(spec, ['specId', 'specName', 'specPrice'])),
 }
 
 /** Their service for purchases has a way of its own. */

@@ -14,13 +14,14 @@ import type {
 } from '@/restaurant/services'
 import { type Answer, answer, forUsersOf } from '../server/answer.ts'
 import type { Bilingual } from '../server/language.ts'
+import { only } from '../server/only.ts'
 import { pageOf } from '../server/pageOf.ts'
 import { insist } from '../server/refusal.ts'
 import { fullAddress, markersOf, queryOf, userIdOf } from '../server/request.ts'
 import { isNewYearSeason } from '../world/calendar.ts'
 import { noSuchRestaurant } from '../world/catalogue/catalogue.ts'
 import { mostOrdered } from '../world/catalogue/listing.ts'
-import { bySales, type CatalogueDish, dishesOn, isForGroups, type MenuEntry } from '../world/catalogue/menu.ts'
+import { bestSellers, type CatalogueDish, dishesOn, isForGroups, type MenuEntry } from '../world/catalogue/menu.ts'
 import { type CatalogueRestaurant, everyDishOf, type RestaurantRecord } from '../world/catalogue/restaurant.ts'
 import { metresBetween } from '../world/places.ts'
 import type { World } from '../world/world.ts'
@@ -35,10 +36,10 @@ const menuForGroups = (menu: MenuEntry[]) =>
 
 /** The best sellers that aren't sold out. */
 const recommended = (dishes: CatalogueDish[]) =>
-  dishes
-    .filter(({ goodsStock, isSeckillDish }) => goodsStock !== 0 && isSeckillDish !== 'Y')
-    .sort(bySales)
-    .slice(0, 6)
+  bestSellers(
+    dishes.filter(({ goodsStock, isSeckillDish }) => goodsStock !== 0 && isSeckillDish !== 'Y'),
+    6,
+  )
 
 /** A restaurant's record, as it is now for this phone. */
 export function recordFor(c: Context, { record, reach, ...where }: CatalogueRestaurant, now: number): RestaurantRecord {
@@ -56,18 +57,9 @@ export function recordFor(c: Context, { record, reach, ...where }: CatalogueRest
 function favouriteOf({ menu, record }: CatalogueRestaurant): Bilingual<Answer<typeof getFavourites>[number]> {
   const best = recommended(dishesOn(menu))
   return {
-    restaurantId: record.restaurantId,
-    restaurantName: record.restaurantName,
-    imgBrand: record.imgBrand,
-    businessMode: record.businessMode,
-    supportTakeout: record.supportTakeout,
+    ...only(record, ['restaurantId', 'restaurantName', 'imgBrand', 'businessMode', 'supportTakeout']),
     reason: best[0] && mostOrdered(best[0]),
-    dishList: best.map(({ dishId, dishName, dishPrice, dishImgs }) => ({
-      dishId,
-      dishName,
-      dishPrice,
-      dishThumbs: dishImgs,
-    })),
+    dishList: best.map((dish) => ({ ...only(dish, ['dishId', 'dishName', 'dishPrice']), dishThumbs: dish.dishImgs })),
   }
 }
 

@@ -7,6 +7,7 @@ import { beginPayment } from '../../checkout/pay/beginPayment.ts'
 import { buyFoodieCard } from '../../membership/foodieCard/purchase.ts'
 import { answer, byNewService, forUsersOf } from '../../server/answer.ts'
 import { type Bilingual, bothOf } from '../../server/language.ts'
+import { only } from '../../server/only.ts'
 import type { Sent } from '../../server/request.ts'
 import type { World } from '../../world/world.ts'
 import { buyInFlashSale } from './purchase.ts'
@@ -15,27 +16,28 @@ import { buyInFlashSale } from './purchase.ts'
 export function purchaseServices(world: World) {
   function productOf(id: number): Bilingual<FlashProduct> {
     const { record } = world.flashSales.find({ id }).offer
-    const { productId, salesCount, seckillPrice, seckillStock, shopId } = record
-    const dish = world.catalogue.dish(shopId, productId)!
+    const dish = world.catalogue.dish(record.shopId, record.productId)!
     return {
-      productId,
-      productName: record.productName,
-      productNameEn: record.productNameEn,
+      ...only(record, [
+        'productId',
+        'productName',
+        'productNameEn',
+        'imgUrl',
+        'origPrice',
+        'salesCount',
+        'shopId',
+        'shopName',
+        'validStartTime',
+        'validEndTime',
+        'restrictionQuantity',
+        'itemsJsonArray',
+      ]),
       brief: dish.dishBrief?.zh,
       briefEn: dish.dishBrief?.en,
-      imgUrl: record.imgUrl,
-      secKillPrice: seckillPrice,
-      origPrice: record.origPrice,
-      stock: seckillStock,
-      salesCount,
+      secKillPrice: record.seckillPrice,
+      stock: record.seckillStock,
       specName: dish.goodsSpec,
       goodsRichBrief: dish.dishRichBrief && bothOf(dish.dishRichBrief),
-      shopId,
-      shopName: record.shopName,
-      validStartTime: record.validStartTime,
-      validEndTime: record.validEndTime,
-      restrictionQuantity: record.restrictionQuantity,
-      itemsJsonArray: record.itemsJsonArray,
     }
   }
 

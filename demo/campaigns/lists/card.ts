@@ -1,8 +1,9 @@
 import type { CampaignShop } from '@/campaigns/lists/services'
 import type { Bilingual } from '../../server/language.ts'
+import { only } from '../../server/only.ts'
 import type { NearbyRestaurant } from '../../world/catalogue/around.ts'
 import type { Deal } from '../../world/catalogue/deals.ts'
-import { bySales, dishesOn } from '../../world/catalogue/menu.ts'
+import { bestSellers, dishesOn } from '../../world/catalogue/menu.ts'
 
 const freeDelivery: Deal = ['reachAmountDeductDeliveryFee', 0, 0, { en: 'Free delivery', zh: '免配送费' }]
 
@@ -13,13 +14,15 @@ export function cardOf(
 ): Bilingual<CampaignShop> {
   const deals = marks.includes('freeDelivery') ? [freeDelivery, ...others] : others
   return {
-    restaurantId: record.restaurantId,
-    restaurantName: record.restaurantName,
-    restaurantNameEn: record.restaurantNameEn,
-    imgBrand: record.imgBrand,
-    businessMode: record.businessMode,
+    ...only(record, [
+      'restaurantId',
+      'restaurantName',
+      'restaurantNameEn',
+      'restaurantDesc',
+      'imgBrand',
+      'businessMode',
+    ]),
     distanceInKm: distance === undefined ? undefined : (Number(distance) / 1000).toFixed(1),
-    restaurantDesc: record.restaurantDesc,
     promotion: { desc: { en: deals.map(([, , , { en }]) => en).join(), zh: deals.map(([, , , { zh }]) => zh).join() } },
     promotions: deals.map(([promotion, least, , name]) => ({
       promotion,
@@ -33,15 +36,9 @@ export function cardOf(
         },
       ],
     })),
-    dishList: dishes
-      .toSorted(bySales)
-      .slice(0, 6)
-      .map(({ dishId, dishImgs, dishName, dishPrice }) => ({
-        dishId,
-        dishName,
-        dishNameEn: dishName,
-        dishImgs,
-        dishPrice,
-      })),
+    dishList: bestSellers(dishes, 6).map((dish) => ({
+      ...only(dish, ['dishId', 'dishName', 'dishImgs', 'dishPrice']),
+      dishNameEn: dish.dishName,
+    })),
   }
 }

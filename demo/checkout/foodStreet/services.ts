@@ -3,6 +3,7 @@ import type { CombineArea, getAreaCuisines, getAreas } from '@/checkout/foodStre
 import type { RankedRestaurant } from '@/home/services'
 import { answer } from '../../server/answer.ts'
 import type { Bilingual, Text } from '../../server/language.ts'
+import { only } from '../../server/only.ts'
 import { markersOf, queryOf, textFor } from '../../server/request.ts'
 import { type NearbyRestaurant, restaurantsAround } from '../../world/catalogue/around.ts'
 import { chinatownArea, harbourArea } from '../../world/catalogue/known.ts'
@@ -23,23 +24,13 @@ export const areas: { areaId: number; areaName: Text; street: Street; minOrderAm
 const SHOWN = 6
 
 const areaRestaurant = ({ record, menu, distance }: NearbyRestaurant): Bilingual<RankedRestaurant> => ({
-  restaurantId: record.restaurantId,
-  restaurantName: record.restaurantName,
-  imgBrand: record.imgBrand,
-  rating: record.rating,
-  deliveryTime: record.deliveryTime,
+  ...only(record, ['restaurantId', 'restaurantName', 'imgBrand', 'rating', 'deliveryTime']),
   distanceInKm: Math.round(distance / 100) / 10,
   // The best of each category, then the second best.
   dishs: rounds(menu.map(({ dishList }) => dishList.toSorted(bySales)))
     .flat()
     .slice(0, SHOWN)
-    .map(({ dishId, dishName, dishNameEn, dishPrice, dishImgs }) => ({
-      dishId,
-      dishName,
-      dishNameEn,
-      dishPrice,
-      dishImgs,
-    })),
+    .map((dish) => only(dish, ['dishId', 'dishName', 'dishNameEn', 'dishPrice', 'dishImgs'])),
 })
 
 /** The areas that deliver to the phone, with their restaurants. */

@@ -2,6 +2,7 @@ import type { OrderRecord, OrderRestaurant } from '@/app/orders'
 import { unpaid } from '../../orders/life/stages.ts'
 import type { OrderedDish, Recorded } from '../../orders/orders.ts'
 import type { Text } from '../../server/language.ts'
+import { only } from '../../server/only.ts'
 import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
 import { toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
@@ -10,10 +11,7 @@ import { ways } from '../ways.ts'
 import type { PaidOrder } from './checkOrder.ts'
 
 const restaurantOf = ({ record, latitude, longitude }: CatalogueRestaurant): Recorded<OrderRestaurant> => ({
-  restaurantId: record.restaurantId,
-  restaurantName: record.restaurantName,
-  imgBrand: record.imgBrand,
-  contactNo: record.contactNo,
+  ...only(record, ['restaurantId', 'restaurantName', 'imgBrand', 'contactNo']),
   lat: latitude,
   lng: longitude,
 })
@@ -83,19 +81,21 @@ export function recordOf(
 
     deliveryTime: body.deliveryTime ?? '',
     deliveryAddress: body.deliveryAddress || undefined,
-    consignee: body.consignee,
-    mobile: body.mobile,
-    receiveEmail: body.receiveEmail,
-    userLat: body.userLat,
-    userLng: body.userLng,
+    ...only(body, [
+      'consignee',
+      'mobile',
+      'receiveEmail',
+      'userLat',
+      'userLng',
+      'pickupContacts',
+      'dishwareNumber',
+      'orderRemark',
+      'driverRemark',
+      'currencySign',
+    ]),
     pickupAddress: isFetched ? restaurant.address : undefined,
-    pickupContacts: body.pickupContacts,
     pickupMobile: isFetched ? restaurant.contactNoNew : undefined,
-    dishwareNumber: body.dishwareNumber,
-    orderRemark: body.orderRemark,
-    driverRemark: body.driverRemark,
 
-    currencySign: body.currencySign,
     totalAmount: toCents(amounts.walletPayAmount + amounts.payAmount),
     walletPayAmount: amounts.walletPayAmount,
     payAmountOrig: amounts.payAmount,

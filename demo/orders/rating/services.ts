@@ -3,6 +3,7 @@ import type { getOrderToRate, getReviewCoins, OrderComment, rateOrder } from '@/
 import { RATED } from '../../../src/app/orders/records.ts'
 import type { User } from '../../account/users.ts'
 import { answer, byNewService, forUsersOf } from '../../server/answer.ts'
+import { only } from '../../server/only.ts'
 import { insist } from '../../server/refusal.ts'
 import { queryOf, type Sent } from '../../server/request.ts'
 import { DAY, HOUR } from '../../world/clock.ts'
@@ -85,16 +86,10 @@ export function ratingServices(world: World) {
         insistRateable(order)
         const { orderDishLists, orderRestaurantList } = order.record
         return answer<typeof getOrderToRate>(c, {
-          orderRestaurantList: orderRestaurantList.map(({ imgBrand, restaurantId, restaurantName }) => ({
-            imgBrand,
-            restaurantId,
-            restaurantName,
-          })),
-          orderDishLists: orderDishLists.map(({ dishId, dishName, restaurantId }) => ({
-            dishId,
-            dishName,
-            restaurantId,
-          })),
+          orderRestaurantList: orderRestaurantList.map((restaurant) =>
+            only(restaurant, ['imgBrand', 'restaurantId', 'restaurantName']),
+          ),
+          orderDishLists: orderDishLists.map((dish) => only(dish, ['dishId', 'dishName', 'restaurantId'])),
         })
       }),
     )

@@ -9,10 +9,11 @@ import type {
 import { goodsOf } from '../../mall/records.ts'
 import { answer } from '../../server/answer.ts'
 import type { Bilingual } from '../../server/language.ts'
+import { only } from '../../server/only.ts'
 import { pageOf } from '../../server/pageOf.ts'
 import { markersOf, queryOf, userIdOf } from '../../server/request.ts'
 import { restaurantsAround } from '../../world/catalogue/around.ts'
-import { bySales, dishesOn } from '../../world/catalogue/menu.ts'
+import { bestSellers, dishesOn } from '../../world/catalogue/menu.ts'
 import type { World } from '../../world/world.ts'
 import { isForNewYear, recordFor } from '../services.ts'
 import { findDishes, findIn, SHOWN } from './find.ts'
@@ -64,13 +65,8 @@ export function searchServices(world: World) {
     const shown = pageOf(restaurants, page, PAGE).map(
       ({ restaurant, dishList, dishListR }): Bilingual<RestaurantHit> => {
         const record = recordFor(c, restaurant, now())
-        const { deliveryTime, haveAnnualDinner, imgBrand, restaurantId, restaurantName } = record
         return {
-          restaurantId,
-          restaurantName,
-          imgBrand,
-          haveAnnualDinner,
-          deliveryTime,
+          ...only(record, ['restaurantId', 'restaurantName', 'imgBrand', 'haveAnnualDinner', 'deliveryTime']),
           distanceInKm: Number((restaurant.distance / 1000).toFixed(1)),
           dishList,
           dishListR,
@@ -92,9 +88,9 @@ export function searchServices(world: World) {
     .get('/dish/keywords/hot', (c) => {
       const restaurantId = Number(queryOf<typeof getSearchWords>(c).restaurantId ?? 0)
       const restaurant = world.catalogue.byId(restaurantId)
-      const bestSellers = restaurant && dishesOn(restaurant.menu).sort(bySales).slice(0, 8)
+      const dishes = restaurant && bestSellers(dishesOn(restaurant.menu), 8)
       return answer<typeof getSearchWords>(c, {
-        hotSearchWords: bestSellers?.map(({ dishName }) => dishName) ?? hotWords,
+        hotSearchWords: dishes?.map(({ dishName }) => dishName) ?? hotWords,
         historySearchWords: world.searchWords.of(userIdOf(c, world), restaurantId),
       })
     })

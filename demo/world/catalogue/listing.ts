@@ -6,7 +6,7 @@ import type { NearbyRestaurant } from './around.ts'
 import { type Cuisine, cuisines } from './cuisines.ts'
 import type { Deal } from './deals.ts'
 import { meals } from './meals.ts'
-import { bySales, type CatalogueDish, dishesOn, slug } from './menu.ts'
+import { bestSellers, bySales, type CatalogueDish, dishesOn, slug } from './menu.ts'
 import type { Mark } from './restaurant.ts'
 
 type Test = (restaurant: NearbyRestaurant) => boolean
@@ -142,10 +142,7 @@ export const mostOrdered = ({ dishName: { en, zh } }: Pick<CatalogueDish, 'dishN
 })
 
 const bestOf = ({ menu }: NearbyRestaurant) =>
-  dishesOn(menu)
-    .sort(bySales)
-    .slice(0, 6)
-    .map(({ dishId, dishName, dishPrice, dishImgs }) => ({ dishId, dishName, dishPrice, dishImgs }))
+  bestSellers(dishesOn(menu), 6).map((dish) => only(dish, ['dishId', 'dishName', 'dishPrice', 'dishImgs']))
 
 /** The same with its best sellers, and the reason why it is listed. */
 export function rankedOf(restaurant: NearbyRestaurant): Bilingual<RankedRestaurant> {
@@ -160,17 +157,17 @@ export function rankedOf(restaurant: NearbyRestaurant): Bilingual<RankedRestaura
 
 /** A restaurant in a list with a name of its own. */
 export function recommendedOf(restaurant: NearbyRestaurant): Bilingual<RankedRestaurant> {
-  const { businessMode, deliveryTime, imgBrand, restaurantId, restaurantName, restaurantNameEn, supportTakeout } =
-    restaurant.record
   const dishs = bestOf(restaurant)
   return {
-    restaurantId,
-    restaurantName,
-    restaurantNameEn,
-    imgBrand,
-    businessMode,
-    supportTakeout,
-    deliveryTime,
+    ...only(restaurant.record, [
+      'restaurantId',
+      'restaurantName',
+      'restaurantNameEn',
+      'imgBrand',
+      'businessMode',
+      'supportTakeout',
+      'deliveryTime',
+    ]),
     distance: restaurant.distance,
     dishs,
     reason: mostOrdered(dishs[0]!),

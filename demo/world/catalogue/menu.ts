@@ -77,6 +77,8 @@ const sales = ({ monthSaleNumber = 0 }: CatalogueDish) => monthSaleNumber
 /** The best first. */
 export const bySales = (one: CatalogueDish, other: CatalogueDish) => sales(other) - sales(one)
 
+export const bestSellers = (dishes: CatalogueDish[], most: number) => dishes.toSorted(bySales).slice(0, most)
+
 /** An English name as a part of a picture's path. */
 export const slug = (name: string) => name.toLowerCase().replaceAll(/[^a-z0-9]+/g, '-')
 
