@@ -2,6 +2,7 @@ import type { BillCycle, MemberCardType } from '@/app/memberCards'
 import type { MembershipOrderDetail } from '@/app/orders'
 import { pastMembership } from '../orders/made/buy.ts'
 import type { Placed } from '../orders/orders.ts'
+import { only } from '../server/only.ts'
 import { monthsLater } from '../world/calendar.ts'
 import { DAY } from '../world/clock.ts'
 import { feeIn } from '../world/money.ts'
@@ -87,24 +88,20 @@ export function createMemberships(world: World) {
   /** Charges the card of a subscription for another month. */
   function renew({ order: { countryCode, record }, until, userId }: Membership) {
     const { price } = cardPrices[countryCode]!.monthly
-    const { memberCardType, payType, payTypeCode, payTypeDesc } = record
     const next = pastMembership(
       world,
       userId,
       {
-        memberCardType,
+        ...only(record, ['memberCardType', 'payType', 'payTypeCode', 'payTypeDesc']),
         countryCode,
         billCycle: 'monthly',
         isSubscribed: true,
         payStatus: '1',
         payAmount: price,
-        payType,
-        payTypeCode,
-        payTypeDesc,
       },
       until,
     )
-    world.bank.charge(world.bank.collect({ ...next.record, amount: price }, payTypeCode))
+    world.bank.charge(world.bank.collect({ ...next.record, amount: price }, record.payTypeCode))
     world.sockets.push(userId)
   }
 

@@ -74,8 +74,8 @@ export function ordersFor(c: Context, world: World) {
   /** The delivery time in words, with "Today" and "Tomorrow". */
   function timeInWords({ countryCode, record: { deliveryTime = '' } }: Meal) {
     const [value = '', hours = ''] = deliveryTime.split(' ')
+    if (!value) return ''
     const ahead = [0, 1].find((days) => dayAhead(countryCode, now, days).value === value) ?? 2
-    if (!value) return
     const [{ en, zh }, time] = [nameOfDay({ value, ahead }), hours.replace('-', '–')]
     return { en: `${en} ${time}`, zh: `${zh} ${time}` }
   }

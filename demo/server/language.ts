@@ -34,6 +34,11 @@ type InOneLanguage<Value> = Value extends Text
 /** Both languages, one after the other: "Dandan noodles 担担面". */
 export const bothOf = ({ en, zh }: Text) => (en === zh ? en : `${en} ${zh}`)
 
+export const joinTexts = (texts: Text[], separator?: string): Text => ({
+  en: texts.map(({ en }) => en).join(separator),
+  zh: texts.map(({ zh }) => zh).join(separator),
+})
+
 /** In these fields, the operator's services write both languages for English readers. */
 const written = new Set(['dishName', 'restaurantName', 'goodsName', 'goodsNameEn', 'shopNameEn'])
 

@@ -20,6 +20,15 @@ export function over(minOrderAmount: number, currencySign = 'S$') {
   return { desc: { en: `Over ${least}`, zh: `满${least}可用` }, minOrderAmount }
 }
 
+const welcome: Gift = {
+  name: { en: 'Welcome', zh: '新人红包' },
+  useWay: '1',
+  balance: 3,
+  days: 30,
+  promotionDesc: { en: 'Delivery anywhere on the island', zh: '全岛配送可用' },
+  obtainWay: 'newUserRegister',
+}
+
 /** One for every rule of red packets, the largest first. */
 export const ofEveryKind: Gift[] = [
   {
@@ -90,14 +99,7 @@ export const ofEveryKind: Gift[] = [
     useConditions: { desc: { en: 'One dish', zh: '指定菜品' }, dishIds: [String(dishes.plain)] },
     linkUrl: storefront(restaurants.cloudHill),
   },
-  {
-    name: { en: 'Welcome', zh: '新人红包' },
-    useWay: '1',
-    balance: 3,
-    days: 30,
-    promotionDesc: { en: 'Delivery anywhere on the island', zh: '全岛配送可用' },
-    obtainWay: 'newUserRegister',
-  },
+  welcome,
   {
     name: { en: 'Foodie card', zh: '吃货卡配送红包' },
     useWay: '13',
@@ -155,14 +157,7 @@ export const ofEveryKind: Gift[] = [
 ]
 
 export const aFew: Gift[] = [
-  {
-    name: { en: 'Welcome', zh: '新人红包' },
-    useWay: '1',
-    balance: 3,
-    days: 30,
-    promotionDesc: { en: 'Delivery anywhere on the island', zh: '全岛配送可用' },
-    obtainWay: 'newUserRegister',
-  },
+  welcome,
   {
     name: { en: 'Little treat', zh: '小食红包' },
     useWay: '2',

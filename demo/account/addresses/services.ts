@@ -15,6 +15,7 @@ import type { getDefaultAddress, saveDefaultAddress } from '@/app/place/defaultA
 import type { getPlaceAt } from '@/app/place/locate'
 import type { Position } from '@/kit/device/position'
 import { answer, forUsersOf } from '../../server/answer.ts'
+import { only } from '../../server/only.ts'
 import { insist } from '../../server/refusal.ts'
 import { queryOf, type Sent, userOf } from '../../server/request.ts'
 import { countedAt, nearby, places } from '../../world/places.ts'
@@ -43,14 +44,7 @@ function addressAt({ saved, chosen }: AddressBook, here: Position) {
 /** What is known about a place that isn't a saved address. */
 function streetAt(here: Position): AddressInfo | undefined {
   const [place] = nearby(places, here, 500)
-  return (
-    place && {
-      addressDetail: place.address,
-      countryCode: place.countryCode,
-      latitude: place.latitude,
-      longitude: place.longitude,
-    }
-  )
+  return place && { addressDetail: place.address, ...only(place, ['countryCode', 'latitude', 'longitude']) }
 }
 
 /** Where the phone is, and the user's saved addresses. */

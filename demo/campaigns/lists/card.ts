@@ -1,5 +1,5 @@
 import type { CampaignShop } from '@/campaigns/lists/services'
-import type { Bilingual } from '../../server/language.ts'
+import { type Bilingual, joinTexts } from '../../server/language.ts'
 import { only } from '../../server/only.ts'
 import type { NearbyRestaurant } from '../../world/catalogue/around.ts'
 import type { Deal } from '../../world/catalogue/deals.ts'
@@ -23,7 +23,7 @@ export function cardOf(
       'businessMode',
     ]),
     distanceInKm: distance === undefined ? undefined : (Number(distance) / 1000).toFixed(1),
-    promotion: { desc: { en: deals.map(([, , , { en }]) => en).join(), zh: deals.map(([, , , { zh }]) => zh).join() } },
+    promotion: { desc: joinTexts(deals.map(([, , , name]) => name)) },
     promotions: deals.map(([promotion, least, , name]) => ({
       promotion,
       content: [

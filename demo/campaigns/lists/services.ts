@@ -1,4 +1,4 @@
-import { Hono } from 'hono'
+import { type Context, Hono } from 'hono'
 import type { getDinnerShops, getOfferShops, getReunionShops } from '@/campaigns/lists/services'
 import { answer } from '../../server/answer.ts'
 import { pageOf } from '../../server/pageOf.ts'
@@ -13,12 +13,12 @@ const PAGE = 10
 
 /** The restaurants of campaigns. */
 export function campaignServices({ catalogue, clock }: World) {
-  const around = (c: Parameters<typeof markersOf>[0]) => restaurantsAround(catalogue.all, markersOf(c), clock.now())
+  const around = (c: Context) => restaurantsAround(catalogue.all, markersOf(c), clock.now())
   const withDeal = (shops: NearbyRestaurant[], ...kinds: string[]) =>
     shops.filter(({ deals }) => deals.some(([kind]) => kinds.includes(kind)))
 
   /** New Year dinners, while they can be ordered. */
-  const dinnersAround = (c: Parameters<typeof markersOf>[0]) =>
+  const dinnersAround = (c: Context) =>
     around(c)
       .filter(({ newYearMenu, record }) => newYearMenu?.length && isNewYearSeason(record.countryCode, clock.now()))
       .map((restaurant) => ({

@@ -1,5 +1,6 @@
 import { join } from 'node:path'
 import type { Levers } from '../../server/levers.ts'
+import { only } from '../../server/only.ts'
 import type { World } from '../../world/world.ts'
 
 interface Which {
@@ -33,13 +34,9 @@ export const levers: Levers = {
   show: ({ bank, debts, users }) => ({
     unpaid: [...debts.all.values()]
       .filter(({ state }) => state === 'open')
-      .map(({ userId, orderTransactionId, orderSn, amount, currencySign, until }) => ({
-        nickName: users.byId(userId)?.info.nickName,
-        orderTransactionId,
-        orderSn,
-        amount,
-        currencySign,
-        until,
+      .map((debt) => ({
+        nickName: users.byId(debt.userId)?.info.nickName,
+        ...only(debt, ['orderTransactionId', 'orderSn', 'amount', 'currencySign', 'until']),
       })),
     bankDelay: bank.delay,
     bankCanBeFramed: bank.canBeFramed,

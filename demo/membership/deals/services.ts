@@ -11,9 +11,9 @@ import type {
   VoucherDetail,
 } from '@/membership/deals/services'
 import { answer, forUsersOf } from '../../server/answer.ts'
-import { type Bilingual, bothOf, type Language, plain } from '../../server/language.ts'
+import { type Bilingual, bothOf, plain } from '../../server/language.ts'
 import { pageOf } from '../../server/pageOf.ts'
-import { languageOf, markersOf, queryOf, type Sent, textFor, userIdOf } from '../../server/request.ts'
+import { markersOf, queryOf, type Sent, textFor, userIdOf } from '../../server/request.ts'
 import { timeIn } from '../../world/calendar.ts'
 import { metresBetween } from '../../world/places.ts'
 import type { World } from '../../world/world.ts'
@@ -41,15 +41,15 @@ export function dealServices(world: World) {
 
   /** All labels of the deals, the most frequent first. */
   function labelsFor(c: Context) {
-    const counts = new Map<string, number>()
-    for (const label of around(c)
+    const labels = around(c)
       .flatMap(labelsOf)
-      .map((label) => textFor(c, label)))
-      counts.set(label, (counts.get(label) ?? 0) + 1)
-    return [...counts].toSorted(([, one], [, other]) => other - one).map(([label]) => label)
+      .map((label) => textFor(c, label))
+    const countOf = (label: string) => labels.filter((each) => each === label).length
+    return [...new Set(labels)].toSorted((one, other) => countOf(other) - countOf(one))
   }
 
-  function detailOf(voucher: Voucher, userId: number, language: Language): Bilingual<VoucherDetail> {
+  function detailFor(c: Context, voucher: Voucher): Bilingual<VoucherDetail> {
+    const userId = userIdOf(c, world)
     const { address, businessTimeDesc, contactNo, countryCode, restaurantName } = voucher.deal.restaurant.record
     const {
       days = { en: 'Every day', zh: '每天' },
@@ -72,7 +72,7 @@ export function dealServices(world: World) {
       restaurantNameEn: bothOf(restaurantName),
       restaurantAddress: address,
       restaurantPhone: contactNo,
-      businessTimeDesc: businessTimeDesc[language].split(', '),
+      businessTimeDesc: textFor(c, businessTimeDesc).split(', '),
       useDays: days,
       useStartTime: from,
       useEndTime: until,
@@ -132,13 +132,7 @@ export function dealServices(world: World) {
       ),
     )
     .get('/getDineInDiscountCardDetail', (c) =>
-      answer<typeof getVoucher>(
-        c,
-        detailOf(world.deals.insistVoucher(voucherIdOf(c)), userIdOf(c, world), languageOf(c)),
-        {
-          success: true,
-        },
-      ),
+      answer<typeof getVoucher>(c, detailFor(c, world.deals.insistVoucher(voucherIdOf(c))), { success: true }),
     )
 
   const uses = new Hono()

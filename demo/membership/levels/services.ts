@@ -15,7 +15,7 @@ import type { User } from '../../account/users.ts'
 import { advertFor } from '../../home/advertising/advertFor.ts'
 import { shopCardOf } from '../../mall/home/cards.ts'
 import { answer, forUsersOf } from '../../server/answer.ts'
-import { insist, Refusal } from '../../server/refusal.ts'
+import { attempt, insist } from '../../server/refusal.ts'
 import { markersOf, queryOf } from '../../server/request.ts'
 import { restaurantsAround } from '../../world/catalogue/around.ts'
 import { listedOf, restricted, sorted } from '../../world/catalogue/listing.ts'
@@ -37,17 +37,6 @@ export function services(world: World) {
   const forUsers = forUsersOf(world)
   const numberOf = (user: User) => levelOf(user, world).memberLevel
 
-  /** What a refused wish is answered: the user reads why, but the call counts as accepted. */
-  const outcomeOf = (act: () => void) => {
-    try {
-      act()
-      return { success: true }
-    } catch (error) {
-      if (error instanceof Refusal) return { success: false, why: error.why }
-      throw error
-    }
-  }
-
   const ofMembers = new Hono()
     .get('/memberlevel/list', (c) =>
       answer<typeof getMemberLevels>(
@@ -64,8 +53,8 @@ export function services(world: World) {
     .get(
       '/svip/buy',
       forUsers((c, { info }) => {
-        const { success, why } = outcomeOf(() => world.svip.buy(info.userId, markersOf(c).countryCode))
-        return answer<typeof buySvip>(c, { success: String(success), message: why })
+        const { why } = attempt(() => world.svip.buy(info.userId, markersOf(c).countryCode))
+        return answer<typeof buySvip>(c, { success: String(!why), message: why })
       }),
     )
     .get(
@@ -92,8 +81,8 @@ export function services(world: World) {
       '/onlinevoucher/claim',
       forUsers((c, user) => {
         const { voucherId } = queryOf<typeof claimVoucher>(c)
-        const { success, why } = outcomeOf(() => world.monthlyVouchers.claim(user, numberOf(user), Number(voucherId)))
-        return answer<typeof claimVoucher>(c, { success, message: why })
+        const { why } = attempt(() => world.monthlyVouchers.claim(user, numberOf(user), Number(voucherId)))
+        return answer<typeof claimVoucher>(c, { success: !why, message: why })
       }),
     )
 

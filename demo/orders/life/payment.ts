@@ -1,5 +1,6 @@
 import type { MembershipOrderDetail, OrderRecord, Purchase } from '@/app/orders'
 import { nameOf } from '../../checkout/pay/payTypes.ts'
+import { only } from '../../server/only.ts'
 import { writtenTime } from '../../world/calendar.ts'
 import { currencyIn, toCents } from '../../world/money.ts'
 import { update } from '../../world/update.ts'
@@ -20,9 +21,7 @@ const owedFor = (
   { countries }: World,
   { countryCode, record, userId }: Meal | Bought | Placed<MembershipOrderDetail>,
 ) => ({
-  orderTransactionId: record.orderTransactionId,
-  orderSn: record.orderSn,
-  orderType: record.orderType,
+  ...only(record, ['orderTransactionId', 'orderSn', 'orderType']),
   userId,
   countryCode,
   currencySign: currencyIn(countryCode, countries),

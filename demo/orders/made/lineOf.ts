@@ -1,5 +1,5 @@
 import { type Line, readLine, type SentLine } from '../../checkout/lines.ts'
-import type { Text } from '../../server/language.ts'
+import { joinTexts, type Text } from '../../server/language.ts'
 import type { CatalogueDish } from '../../world/catalogue/menu.ts'
 import { everyDishOf } from '../../world/catalogue/restaurant.ts'
 import type { World } from '../../world/world.ts'
@@ -62,7 +62,7 @@ export function lineOf(world: World, userId: number, [restaurantId, dish, dishCo
       : [],
     dishItems,
     type: restaurant.mall && 'goods',
-    dishExtra: { en: chosen.map(({ en }) => en).join(', '), zh: chosen.map(({ zh }) => zh).join(', ') },
+    dishExtra: joinTexts(chosen, ', '),
     ...described,
   } as SentLine
   return (

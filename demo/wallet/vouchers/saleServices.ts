@@ -10,7 +10,7 @@ import { beginPayment } from '../../checkout/pay/beginPayment.ts'
 import { insistOnParts } from '../../checkout/pay/insistOnPayment.ts'
 import { insistOnPayType, payCodesAheadIn } from '../../checkout/pay/payTypes.ts'
 import { answer, forUsersOf } from '../../server/answer.ts'
-import type { Language } from '../../server/language.ts'
+import { joinTexts } from '../../server/language.ts'
 import { only } from '../../server/only.ts'
 import { insist } from '../../server/refusal.ts'
 import { markersOf, queryOf, type Sent } from '../../server/request.ts'
@@ -35,8 +35,7 @@ function offersOf({ record: { address, restaurantName }, vouchers: [first] }: Ca
     'useDays',
     'vouchersName',
   ])
-  const daysIn = (language: Language) => useDays.map((day) => day[language]).join('::')
-  return { ...offer, restaurantName, restaurantAddress: address, useDays: { en: daysIn('en'), zh: daysIn('zh') } }
+  return { ...offer, restaurantName, restaurantAddress: address, useDays: joinTexts(useDays, '::') }
 }
 
 /** Services for buying vouchers. */

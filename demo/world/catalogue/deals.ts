@@ -1,5 +1,5 @@
 import type { Promotion, PromotionTier, TaggedPromotion } from '@/app/shops'
-import type { Text } from '../../server/language.ts'
+import { joinTexts, type Text } from '../../server/language.ts'
 import { textOf } from './textOf.ts'
 
 /**
@@ -26,7 +26,8 @@ const isTier = (deal: Deal): deal is [PromotionTier['type'], number, number, Tex
 const namesOf = ({ en, zh }: Text) => ({ name: zh, nameEn: en })
 
 function promotionOf(deals: Deal[]) {
-  const content = deals.filter(isTier).map(([type, minTarget, off, name]): PromotionTier => ({
+  const tiers = deals.filter(isTier)
+  const content = tiers.map(([type, minTarget, off, name]): PromotionTier => ({
     type,
     minTarget,
     discount: type.includes('Discount') ? off : undefined,
@@ -38,8 +39,7 @@ function promotionOf(deals: Deal[]) {
   const main = content.find(({ type }) => type !== 'firstOrderDeduct')?.type.replace('DeliveryFee', '')
   const isForFirstOrder = content.some(({ type }) => type === 'firstOrderDeduct')
   const type = main && isForFirstOrder ? main.replace('reach', 'firstOrderReach') : (main ?? 'firstOrderDeduct')
-  const desc: Text = { en: content.map(({ nameEn }) => nameEn).join(), zh: content.map(({ name }) => name).join() }
-  return { type: type as Promotion['type'], desc, content }
+  return { type: type as Promotion['type'], desc: joinTexts(tiers.map(([, , , name]) => name)), content }
 }
 
 /** The names of the deals that are labels: those outside the promotion, without the one for members. */
@@ -60,7 +60,7 @@ export function dealsOf(deals: Deal[]) {
         content: [{ minTargetCustomer, ...namesOf(name) }],
       })),
     saasDeliveryFeeSubsidy: subsidies.length ? { stepList: subsidies.map(([, , , name]) => namesOf(name)) } : undefined,
-    memberPromotion: forMembers === undefined ? undefined : { desc: forMembers },
+    memberPromotion: forMembers && { desc: forMembers },
     manualPromotionDesc: nameOf('manualPromotionDesc'),
     selfPickupLabel: nameOf('inviteDiscount'),
   }
