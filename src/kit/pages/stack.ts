@@ -1,22 +1,26 @@
 import { computed, shallowRef } from 'vue'
 import { keepInWindow, readInWindow } from '@/kit/device/storage'
-import { pause } from '@/kit/timing'
 import { pageAddress, readAddress } from './address'
+import {
+  canAddEntry,
+  endOwnStep,
+  goBack,
+  nextEntry,
+  noteMove,
+  storedLayers,
+  storeLayers,
+  travel,
+  type Layer,
+} from './history'
 import { makeOpened, newId, runHooks, type Opened } from './opened'
 import { findPage, type Page, type PageSpec } from './page'
 import { holdBackSecondTap, watchTaps } from './secondTap'
 import { wasSwiped, watchTouches } from './swipe'
 
 /**
- * The stack of pages, which mirrors the browser's history. Each entry of the history is one layer: a page, or something
- * open over a page (a dialog, a sheet), which has no address. The history decides what is on top. So the browser's back
- * button, a reload and a typed address work just like the app's own steps.
+ * The stack of pages, which mirrors the browser's history: the history decides what is on top. So the browser's back button,
+ * a reload and a typed address work just like the app's own steps.
  */
-interface Layer {
-  id: string
-  address?: string
-}
-
 let home: PageSpec
 let layers: Layer[] = []
 const stack = shallowRef<Opened[]>([])
@@ -67,65 +71,10 @@ function inTurn<Result>(step: () => Result | Promise<Result>) {
 /** Resolves once all pages that were about to open or close have done so. */
 export const pagesAtRest = () => inTurn(() => undefined)
 
-/** Ends a step through history that the app takes itself. While there is one, `showHistory` isn't called. */
-let endStep: (() => void) | undefined
-
-/** Moves through history. Answers whether that led to another entry: the browser may refuse. */
-async function travel(go: () => NavigationResult | void) {
-  const hasArrived = await new Promise<boolean>((resolve) => {
-    endStep = () => resolve(true)
-    const { committed, finished } = go() ?? {}
-    for (const end of [committed, finished]) end?.catch(() => resolve(false))
-    setTimeout(() => resolve(false), 3000)
-  })
-  endStep = undefined
-  return hasArrived
+/** Leaves so many layers in the history. */
+const stepBack = async (steps: number) => {
+  if (steps > 0) await goBack(steps, layers.slice(0, -steps))
 }
-
-/**
- * Goes back so many layers without showing those in between. Steps inside web pages are in the same history, and are
- * skipped, too.
- */
-async function stepBack(steps: number) {
-  if (steps <= 0) return
-  const remaining = layers.slice(0, -steps)
-  const isThere = () => !(history.state?.layers.length > remaining.length)
-
-  const { navigation } = window
-  const entry = navigation?.entries()[navigation.currentEntry!.index - steps]
-  if (entry) await travel(() => navigation.traverseTo(entry.key))
-  // This browser can't say how many steps were taken inside web pages, and the app doesn't hear of them. But from a new
-  // entry of the app, every step back leads to another entry of the app.
-  else
-    for (let far = steps; !isThere(); far = 1) {
-      history.pushState(history.state, '')
-      if (!(await travel(() => history.go(-1 - far)))) break
-      // The web page moves later than the app, and the browser would count the next steps from there.
-      if (!isThere()) await pause(50)
-    }
-  hasEntryAhead = isThere()
-  // Browsers forget the oldest entries of a long history.
-  if (!hasEntryAhead) writeHistory(remaining, 'replaceState')
-}
-
-/** The history has entries ahead, since the user or the app has gone back. */
-let hasEntryAhead = false
-
-/** An entry that is added long after a tap doesn't count: the browser's back button skips it, and the one below, too. */
-const canAddEntry = () => navigator.userActivation?.isActive !== false
-
-/**
- * Goes to the entry for a new layer, and answers how to write it. Without a tap, a new entry wouldn't count, so one that the
- * user has left is used again.
- */
-async function nextEntry() {
-  const isLeft = hasEntryAhead && !canAddEntry() && (await travel(() => history.forward()))
-  hasEntryAhead = false
-  return isLeft ? 'replaceState' : 'pushState'
-}
-
-const writeHistory = (written: Layer[], how: 'pushState' | 'replaceState') =>
-  history[how]({ layers: written }, '', written.findLast((layer) => layer.address)?.address)
 
 /** Takes new layers, and closes what was open over a page and isn't among them. */
 function setLayers(next: Layer[]) {
@@ -141,10 +90,15 @@ function setLayers(next: Layer[]) {
   }
 }
 
+async function removeTopLayer() {
+  await stepBack(1)
+  setLayers(storedLayers()!)
+}
+
 /** Takes a step of the app: changes the history, and then the pages. */
 function moveTo(next: Layer[], how: 'pushState' | 'replaceState', opened?: Opened) {
   setLayers(next)
-  writeHistory(layers, how)
+  storeLayers(layers, how)
   if (opened) updatePages(opened)
 }
 
@@ -198,7 +152,7 @@ function show(page: Opened, answered = false) {
 /** After a step back by the user: closes what has opened over the page by itself, and stays on the page. */
 async function closeTopWithoutEntry() {
   const [id] = [...withoutEntry].findLast(([, below]) => below === layers.at(-1)!.id) ?? []
-  const steps = layers.length - (history.state?.layers.length ?? layers.length)
+  const steps = layers.length - (storedLayers() ?? layers).length
   if (!id || steps <= 0) return false
   closers.get(id)!()
   return travel(() => history.go(steps))
@@ -206,13 +160,13 @@ async function closeTopWithoutEntry() {
 
 /** Shows the pages that the history has, after the browser has moved in it. */
 async function showHistory(isSwiped = false) {
-  hasEntryAhead = history.state?.layers.length < layers.length
-  if (history.state?.layers) setLayers(history.state.layers)
+  noteMove(layers)
+  const stored = storedLayers()
+  if (stored) setLayers(stored)
   else openTypedAddress()
   // A dialog that was closed or lost in a reload leaves an entry behind. It is skipped.
   while (layers.length > 1 && layers.at(-1)!.address === undefined && !closers.has(layers.at(-1)!.id)) {
-    await stepBack(1)
-    setLayers(history.state.layers)
+    await removeTopLayer()
   }
   updatePages(undefined, isSwiped)
 }
@@ -231,7 +185,7 @@ export function startPages(first: PageSpec) {
   watchTaps()
   watchTouches()
   addEventListener('popstate', (event) => {
-    if (endStep) return endStep()
+    if (endOwnStep()) return
     void inTurn(async () => (await closeTopWithoutEntry()) || showHistory(wasSwiped(event)))
   })
   document.addEventListener('visibilitychange', () => {
@@ -376,8 +330,7 @@ export function addLayer(close: () => void) {
     if (!closers.delete(id)) return
     void inTurn(async () => {
       if (layers.at(-1)?.id !== id) return
-      await stepBack(1)
-      setLayers(history.state.layers)
+      await removeTopLayer()
     })
   }
 }
