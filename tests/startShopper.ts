@@ -25,7 +25,7 @@ export async function dataOf<Data>(call: Promise<Reply<Data>>) {
 }
 
 /** Choices that only change the price. The services refuse an order with a wrong one. */
-type AboutPrice = 'tip' | 'code' | 'redPackets' | 'usesWallet' | 'usesNewCard' | 'isAdult'
+type AboutPrice = 'tip' | 'code' | 'redPackets' | 'usesWallet' | 'usesNewCard'
 type Told = { [Field in keyof OrderRecord]?: unknown }
 
 /** What the services have to know of each choice, as their record of the order says it. */
@@ -158,14 +158,18 @@ export async function startShopper(mobile: string, now: string, locale: Locale) 
     })
     const checkout = await open(profile)
     const address = world.addresses.of(info.userId).add({ ...addressOf(to), ...contact, countryArea: '+65' })
-    Object.assign(checkout.draft, { address, email: 'mei@example.com', isAdult: true })
+    const ownChoices = Object.keys(profile.choices).map((name) => [name, true])
+    Object.assign(checkout.draft, { address, email: 'mei@example.com' }, Object.fromEntries(ownChoices))
     await checkout.start()
     checkout.draft.contact = { userName: 'Aunt Hua', mobile: '98765432' }
     await choose(checkout)
 
     if (checkout.phase.value !== 'ready' || checkout.obstacle.value) return
     const { price, shops } = checkout.order.value
-    const told = toldBy(checkout.order.value, profile.hasTableware && givesTableware(shops))
+    const told = {
+      ...toldBy(checkout.order.value, profile.hasTableware && givesTableware(shops)),
+      ...profile.fields(checkout.order.value as Order<Choices>),
+    }
     void checkout.submit()
     const reply = await answer
     if (reply.ok) expect(world.orders.find(String(reply.data.orderTransactionId))!.record).toMatchObject(told)

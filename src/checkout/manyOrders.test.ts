@@ -95,8 +95,8 @@ async function startDiner(mobile: string, now: string, locale: Locale) {
   return async () => {
     const { cart, kind, cartKey, areaId, to } = await fillCart()
     if (!cart.lines.value.length) return
-    const profile = kind === 'area' ? foodStreetCheckout(cartKey, () => ({ areaId })) : restaurantCheckout(cartKey)
-    const end = await order(profile, to)
+    const ofArea = () => foodStreetCheckout(cartKey, () => ({ areaId }))
+    const end = await (kind === 'area' ? order(ofArea(), to) : order(restaurantCheckout(cartKey), to))
     cart.clear()
     return end
   }

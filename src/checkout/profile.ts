@@ -146,7 +146,10 @@ export interface CheckoutProfile<
   choices: Choices
   /** The user reads the first one that applies. */
   obstacles: ((order: Order<Choices>) => Obstacle | undefined)[]
-  /** They are added to the usual ones, or replace them. An order that is sent again stays the same, also after a reload. */
+  /**
+   * They are added to the usual ones, or replace them. An order that is sent again stays the same, also after a reload. Write
+   * the function's return type: without it, TypeScript accepts misspelt fields.
+   */
   fields: (order: Order<Choices>) => Fields
   submit: (body: OrderSubmitPayload & Fields) => Promise<Reply<OrderSubmitReply>>
 }

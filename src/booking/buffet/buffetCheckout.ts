@@ -127,7 +127,7 @@ export function buffetCheckout(): CheckoutProfile<object, PartyFields> {
     pay: { without: [], addsCash: false },
     obstacles: [isClosed, ...usualObstacles],
     choices: {},
-    fields: () => ({
+    fields: (): PartyFields => ({
       orderDishLists: chosenDishes(buffet.set!, buffet.picks),
       numberOfDiners: buffet.diners,
       pricePerDiners: buffet.set!.price,

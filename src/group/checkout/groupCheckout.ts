@@ -97,7 +97,7 @@ export function groupCheckout(
       ...usualObstacles,
     ],
     choices: {},
-    fields(order) {
+    fields(order): GroupFields {
       const { orderRemark, ...record } = group.info!
       const shares = sharesIn(order)
       return {

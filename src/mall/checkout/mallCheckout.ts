@@ -100,7 +100,7 @@ export function mallCheckout(
     pay: { without: [], addsCash: false },
     obstacles: [belowAnyMinimum, lacksAge, ...usualObstacles],
     choices: { isAdult: false },
-    fields({ lines, price }) {
+    fields({ lines, price }): GoodsFields {
       const { hasRider, sentAs } = ways[way()]
       return {
         orderType: hasDeals(lines) ? 'Kelmo' : 'shop',
