@@ -13,9 +13,9 @@ let search: Promise<void> | undefined
 let secondSearch: Promise<void> | undefined
 
 /**
- * Everything that depends on the place waits for this. It finds the user's default address, or else the phone: after each
- * start unless the user has picked a place, and whenever there is none. A phone that takes long is not waited for: its city is
- * guessed until it answers. With `orGuess: false`, a guessed city is ignored.
+ * Finds where the user is: at their default address, or else where the phone is. It looks after each start, unless the user has
+ * picked a place, and whenever there is none. If the phone takes long, its city is guessed until it answers; with
+ * `orGuess: false`, a guess is ignored. Pages wait for this with `waitFor('place')`.
  */
 export async function findPlace({ orGuess = true } = {}) {
   // Locating the phone takes time, so it starts before the session is there. The phone remembers the result.

@@ -21,10 +21,12 @@ import { wasSwiped, watchTouches } from './swipe'
  * The stack of pages, which mirrors the browser's history: the history decides what is on top. So the browser's back button,
  * a reload and a typed address work just like the app's own steps.
  */
-let home: PageSpec
 let layers: Layer[] = []
+/** Where every way back ends. */
+let home: PageSpec
 const stack = shallowRef<Opened[]>([])
 const tabs = shallowRef<Opened[]>([])
+/** They close what is open over a page, by the ids of their layers. */
 const closers = new Map<string, () => void>()
 /** What has opened over a page without a tap, each with the layer below it. It can't have an entry in the history. */
 const withoutEntry = new Map<string, string>()
@@ -34,30 +36,30 @@ export const topPage = computed(() => stack.value.at(-1))
 export const pageBelow = computed(() => stack.value.at(-2))
 export const isRoot = (page: Opened) => stack.value[0] === page
 
-/** The page that was left last, while it slides out. */
-const leftPage = shallowRef<Opened>()
+/** The page that the user has just left, while it slides out. */
+const leavingPage = shallowRef<Opened>()
 
 function slideOut(page: Opened) {
   if (page.page?.tab) return
   page.slides = 'out'
-  leftPage.value = page
+  leavingPage.value = page
 }
 
 /** Removes a page that has slid out. */
-export const removeLeft = (page: Opened) => {
-  if (leftPage.value === page) leftPage.value = undefined
+export const removeLeavingPage = (page: Opened) => {
+  if (leavingPage.value === page) leavingPage.value = undefined
 }
 
 /** Keeps a page that was sliding out, as the user went forward again. */
-function keepLeft(page: Opened) {
-  removeLeft(page)
+function keepLeavingPage(page: Opened) {
+  removeLeavingPage(page)
   page.slides = undefined
   page.answer = undefined
 }
 
 /** All tabs that were opened, and the pages in the stack. After a reload, pages below the top start when they are reached. */
 export const drawnPages = computed(
-  () => [...new Set([...tabs.value, ...stack.value, leftPage.value])].filter((page) => page?.wasShown) as Opened[],
+  () => [...new Set([...tabs.value, ...stack.value, leavingPage.value])].filter((page) => page?.wasShown) as Opened[],
 )
 
 /** A step back through history takes a while. So everything that moves pages waits for its turn. */
@@ -114,13 +116,13 @@ function layerOf({ id, address, page, state }: Opened): Layer {
 function updatePages(opened?: Opened, isSwiped = false) {
   const oldStack = stack.value
   const oldTop = topPage.value
-  const left = leftPage.value
-  const alive = [...tabs.value, ...oldStack, left, opened].filter((page) => page !== undefined)
+  const leaving = leavingPage.value
+  const alive = [...tabs.value, ...oldStack, leaving, opened].filter((page) => page !== undefined)
   const next = layers.flatMap(({ id, address }) => {
     if (address === undefined) return []
     return alive.find((page) => page.id === id) ?? makeOpened(address, id, readInWindow(stateKey(id), Boolean))
   })
-  if (left && next.includes(left)) keepLeft(left)
+  if (leaving && next.includes(leaving)) keepLeavingPage(leaving)
   const closed = oldStack.filter((page) => !next.includes(page))
   const top = next.at(-1)!
 
