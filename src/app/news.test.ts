@@ -5,6 +5,7 @@ import { expect, it, onTestFinished, vi } from 'vitest'
 import { WebSocket } from 'ws'
 import { attachSocket } from '#demo/server/node'
 import { pause } from '@/kit/timing'
+import { returnToApp } from '../../tests/returnToApp'
 import { startApp } from '../../tests/startApp'
 
 /** Starts the app with a page that listens for news, and the demo's socket. */
@@ -98,13 +99,16 @@ it('the connection is opened at once when the phone has a network again', async 
   await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(1))
 })
 
-it('a connection from before the phone lost its network is replaced', async () => {
+it.each([
+  ['the phone lost its network', () => dispatchEvent(new Event('online'))],
+  ['the phone slept', returnToApp],
+])('a connection from before %s is replaced', async (_, goOn) => {
   const { ask, connected, muteConnections, push, signIn } = await start()
   await signIn('91234567')
   await connected()
   muteConnections()
   push()
-  dispatchEvent(new Event('online'))
+  goOn()
   await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(1))
   push()
   await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(2))

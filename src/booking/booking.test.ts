@@ -35,7 +35,7 @@ async function openBooked() {
 }
 
 it('a user books a table, comes with more friends, and cancels', async () => {
-  const { demo, pick, press, screen, type } = await openForm()
+  const { demo, pick, press, screen, type, user } = await openForm()
   await pick(/^18:00/)
   await press(/^One more/)
   await type('Name', 'Aunt Hua')
@@ -60,10 +60,11 @@ it('a user books a table, comes with more friends, and cancels', async () => {
   await screen.findByText(booking!.reservationCode)
   await press('Edit')
   await screen.findByRole('radio', { name: /^18:00/, checked: true })
+  await user.type(screen.getByRole('textbox'), ' cake')
   await press(/^One more/)
   await press('Confirm')
   await screen.findByText('4 People')
-  expect(booking).toMatchObject({ time: '18:00:00', people: 4 })
+  expect(booking).toMatchObject({ time: '18:00:00', people: 4, remark: 'Birthday cake' })
 
   await press('Cancel Reservation')
   await press('Yes, I want to cancel')

@@ -50,10 +50,9 @@ async function openGroup(made = makeGroup()) {
 type Opened = Awaited<ReturnType<typeof openGroup>>
 
 it('everybody has a seat, which tells who has chosen', async () => {
-  const { finish, screen, seats, store } = await openGroup()
+  const { finish, screen, seats } = await openGroup()
   finish(thao)
-  await store.refresh()
-  screen.getByText('1 completed, 2 in progress')
+  await screen.findByText('1 completed, 2 in progress')
   expect([seats('Completed'), seats('In Progress')]).toEqual([['Thảo'], ['…Me', '…Arjun']])
 })
 
@@ -144,7 +143,8 @@ it('dishes survive a reload, and those that were submitted are there on another 
   const chosen = ({ cart }: Opened) => cart.lines.value.map(({ dishId }) => dishId)
   expect(chosen(elsewhere)).toEqual(submitted)
   await elsewhere.press('Change my dishes')
-  await elsewhere.button(/Cloud Hill/)
+  const restaurant = await elsewhere.button(/Cloud Hill/)
+  expect(restaurant.closest('article')!.textContent).toContain('S$15')
   expect(chosen(elsewhere)).toEqual(submitted)
   const { useRunningGroup } = await import('./runningGroup')
   expect(useRunningGroup().remarks.order).toBe('No chilli')

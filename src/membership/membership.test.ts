@@ -75,6 +75,10 @@ it('an invitation code counts only as it was checked', async () => {
   await choose(/^Single Purchase/)
   await type('Invitation Code', 'WONTON')
   await button(/^\$0\.00/)
+  await choose(/Yearly/)
+  await button(/^\$59\.90/)
+  await choose(/^Single Purchase/)
+  await button(/^\$0\.00/)
 
   await user.type(await field('Invitation Code'), 'S')
   await button(/^\$7\.99/)

@@ -208,16 +208,19 @@ it('an answer without data is a failure, and an empty wallet is not', async () =
 })
 
 it('a user never sees the balance of the user before', async () => {
-  const { demo, open, routes, screen, signIn } = await start(LIN_MEI)
+  const { demo, money, open, routes, screen, signIn } = await start(LIN_MEI)
   void open(routes.walletPage)
   await screen.findByText(/42\.60/)
+  money.receive(2)
+  demo.sockets.push(10_001)
+  await screen.findByText(/44\.60/)
 
   const { signOut } = await import('@/app/session')
   await signOut()
-  expect(screen.queryByText(/42\.60/)).toBeNull()
+  expect(screen.queryByText(/44\.60/)).toBeNull()
   demo.faults.set('summary/couponcard', { kind: 'drop' })
   await signIn(ARJUN)
   void open(routes.walletPage)
   await screen.findByText('Loading failed')
-  expect(screen.queryByText(/42\.60/)).toBeNull()
+  expect(screen.queryByText(/44\.60/)).toBeNull()
 })

@@ -39,6 +39,8 @@ it('an answer without an order is a failure', async () => {
 it.each([
   [{ orderStatus: 9, orderStatusDesc: 'Delivered' }, 'Đơn hàng đã hoàn thành'],
   [{ orderStatus: 4, orderStatusDesc: 'Ready', deliveryType: 'SELF_PICKUP' }, 'Đơn đã sẵn sàng để lấy'],
+  [{ orderStatus: 6, orderStatusDesc: 'Rider assigned' }, 'Shipper đang đến quán'],
+  [{ orderStatus: 7, orderStatusDesc: 'Picked up' }, 'Đang giao đến bạn'],
   [{ orderStatus: 9, orderStatusDesc: 'Đã giao' }, 'Đã giao'],
   [{ orderStatus: 12, orderStatusDesc: 'Under review' }, 'Under review'],
 ])('Vietnamese readers get the status of %j as "%s"', async (order, text) => {

@@ -12,13 +12,18 @@ it('any wish reaches the friend who opens the link of the card', async () => {
   })
   const message = 'Your card is saved'
   const { fetch } = demo
-  demo.fetch = async (input, init) =>
-    String(input).endsWith('card/save') ? Response.json({ code: 2001, message }) : fetch(input, init)
+  const saved: unknown[] = []
+  demo.fetch = async (input, init) => {
+    if (!String(input).endsWith('card/save')) return fetch(input, init)
+    saved.push(JSON.parse(String(init!.body)))
+    return Response.json({ code: 2001, message })
+  }
   await press('Edit')
   expect(document.activeElement).toBe(await screen.findByLabelText('Your wish'))
   await user.keyboard(`${wish}{Enter}`)
   await press('Done')
   await screen.findByText(message)
+  expect(saved).toMatchObject([{ content: wish }])
   await press('Share it with the order')
   await press(/^Copy/)
 

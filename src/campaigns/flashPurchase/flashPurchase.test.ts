@@ -63,6 +63,8 @@ it('something that the wallet pays can be used at once, in an order of its resta
   await button(/^One more: Duck rice/)
   expect(location.hash).toContain(`pages/restaurant/index?id=${offer.shopId}`)
   expect(bought()).toMatchObject([{ payStatus: 1, totalAmount: 7.8, orderItemList: [{ itemCount: 2 }] }])
+  const { body } = demo.calls.find(({ path }) => path.endsWith(submission))!
+  expect(body).toMatchObject({ orderItemList: [{ itemPrice: 3.9, itemAmount: 7.8 }] })
   expect(wallet.balance).toBeCloseTo(34.8)
 })
 

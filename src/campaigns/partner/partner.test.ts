@@ -16,6 +16,10 @@ it('a restaurant applies with a long email address', async () => {
   await press('Submit')
   await screen.findByText('Please select a country')
   await press(/^Please Select/)
+  await press('Vietnam')
+  await press(/^Please Select/)
+  await press('Ho Chi Minh City')
+  await press('Vietnam')
   await press('Malaysia')
   await press(/^Please Select/)
   await press('Penang')
@@ -34,16 +38,19 @@ it('a restaurant applies with a long email address', async () => {
 })
 
 it("a rider's application outlasts a reload", async () => {
-  const { demo, press, type } = await openPartnerPage('child/pages/partner/rider')
+  const { demo, press, screen, type, user } = await openPartnerPage('child/pages/partner/rider')
   await type('Name', 'Siti')
+  await user.type(screen.getByPlaceholderText(/code/i), 'FRIEND7')
   await press(/65/)
   await press(/Malaysia/)
   await type('Contact', '124567890')
-  const { button, field, press: pressAgain, screen } = await reloadApp(demo)
+  const { button, field, press: pressAgain } = await reloadApp(demo)
   expect(await field('Contact')).toHaveProperty('value', '124567890')
   await button(/60/)
   await pressAgain('Submit')
   await screen.findByText(/^Thank you for your trust/)
+  const application = { driverName: 'Siti', driverContact: '+60124567890', inviteCode: 'FRIEND7' }
+  expect(demo.calls.map(({ query }) => query)).toContainEqual(expect.objectContaining(application))
 })
 
 it('an invited rider registers with the code that was sent to their phone', async () => {
@@ -58,4 +65,6 @@ it('an invited rider registers with the code that was sent to their phone', asyn
   await type('OTP', code)
   await press(/^Regist/)
   await vi.waitFor(() => expect(location.hash).toContain('downloadRider'))
+  const invited = expect.objectContaining({ mobile: '87654321', userId: '10001' })
+  expect(demo.calls.map(({ body }) => body)).toContainEqual(invited)
 })

@@ -103,6 +103,17 @@ it('sells alcohol to adults', async () => {
   expect(sent()).toHaveLength(1)
 })
 
+it('asks for the age also where the alcohol is offered at the checkout', async () => {
+  const { checkOut, demo, press, screen } = await startMall(chilliPost, { [goods.plain]: 4 })
+  changeAnswer<{ dishList: object[] }>(demo, 'active/activity', ({ dishList, ...activity }) => ({
+    ...activity,
+    dishList: dishList.map((offered) => ({ ...offered, isSpiritGoods: 'Y' })),
+  }))
+  checkOut()
+  await press(/^One more: Little chilli crisp/)
+  await screen.findByRole('dialog', { name: /alcohol/ })
+})
+
 it('orders no more of what was bought in a flash sale than another phone has left', async () => {
   const { button, cart, checkOut, demo, press, screen, shop } = await startMall(chilliPost, { [goods.plain]: 1 })
   const { world } = demo

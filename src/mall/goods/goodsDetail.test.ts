@@ -6,6 +6,7 @@ import type { DealsDish } from '@/restaurant/services'
 import { changeAnswer } from '../../../tests/changeAnswer'
 import { returnToApp } from '../../../tests/returnToApp'
 import { reloadApp, startApp } from '../../../tests/startApp'
+import type { MallGoods } from '../services'
 
 const openPage = async (at: string, demo = createDemo()) => {
   const app = await startApp({ at, demo })
@@ -13,8 +14,13 @@ const openPage = async (at: string, demo = createDemo()) => {
   return { ...app, cartOf: (cartKey: string) => useCart(cartKey).lines.value }
 }
 
-it('no more can be ordered than there is of the chosen size', async () => {
-  const { cartOf, press, screen } = await openPage(`child/pages/shop/detail?id=${goods.sizes}`)
+it('no more can be ordered than there is of the chosen size, at its price with tax', async () => {
+  const demo = createDemo()
+  changeAnswer<MallGoods>(demo, 'goods/detail', ({ goodsSpecsList, ...one }) => ({
+    ...one,
+    goodsSpecsList: goodsSpecsList.map((spec) => ({ ...spec, goodsPriceWithTax: 25 })),
+  }))
+  const { cartOf, press, screen } = await openPage(`child/pages/shop/detail?id=${goods.sizes}`, demo)
   await press('Add to Cart')
   await press('Large')
   for (let more = 0; more < 3; more++) await press(/^One more/)
@@ -22,7 +28,7 @@ it('no more can be ordered than there is of the chosen size', async () => {
   await press('Confirm')
   await screen.findByText('Added successfully')
   expect(cartOf(`s${mallShops.thirdDrawer}`)).toMatchObject([
-    { dishId: goods.sizes, dishExtra: 'Large', dishPrice: 24.8, dishCount: 3, deliveryArea: 'SG' },
+    { dishId: goods.sizes, dishExtra: 'Large', dishPrice: 25, dishCount: 3, deliveryArea: 'SG' },
   ])
 
   await press('Add to Cart')
@@ -34,7 +40,7 @@ it('no more can be ordered than there is of the chosen size', async () => {
 it('99 can be added at once, however many there are', async () => {
   const demo = createDemo()
   for (const size of demo.world.catalogue.dish(mallShops.thirdDrawer, goods.sizes)!.detailList!) size.goodsStock = 200
-  const { button, press, screen } = await openPage(`child/pages/shop/detail?id=${goods.sizes}`, demo)
+  const { button, press, screen } = await openPage(`child/pages/shop/share?goodsId=${goods.sizes}`, demo)
   await press('Add to Cart')
   const plus = await button(/^One more/)
   for (let more = 1; more < 99; more++) plus.click()
@@ -112,6 +118,7 @@ it('goods go where their shop sends them, also while the user is in another coun
   await screen.findByText('Added successfully')
   const { useCart } = await import('@/app/carts')
   expect(useCart(`s${mallShops.teaLadder}`).lines.value).toMatchObject([{ deliveryArea: 'CN' }])
+  expect(usePlace().countryCode).toBe('MY')
 })
 
 it('a size of a deal can be ordered, at the price that was reduced for it', async () => {

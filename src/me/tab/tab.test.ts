@@ -151,11 +151,16 @@ it('only staff can try out payment pages, also where the services write their ty
   )
 })
 
-it('the banner shares a red packet from the user', async () => {
+it('the banner shares a red packet from the user, so visitors sign in first', async () => {
   const share = vi.fn<typeof navigator.share>().mockResolvedValue()
   Object.assign(navigator, { share })
   onTestFinished(() => void Reflect.deleteProperty(navigator, 'share'))
-  const { press } = await start({ as: LIN_MEI })
+  const { back, press, signIn, topPage } = await start()
+  await press('Red packets for your friends')
+  await vi.waitFor(() => expect(topPage.value?.path).toBe('pages/my/login'))
+  await back()
+  expect(share).not.toHaveBeenCalled()
+  await signIn(LIN_MEI)
   await press('Red packets for your friends')
   await vi.waitFor(() =>
     expect(share).toHaveBeenCalledWith(

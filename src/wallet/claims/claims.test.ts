@@ -94,7 +94,8 @@ it('a friend who is abroad on their first visit gets no red packet for Singapore
   expect(demo.world.claims.of(linMei)).toEqual([])
 })
 
-it("a red packet that couldn't be opened can be tried again", async () => {
+it("a red packet that couldn't be opened can be tried again, also while the friend is abroad", async () => {
+  phoneAt(3.1458, 101.7085)
   const demo = demoWithOrder()
   demo.faults.set('redpackage/obtain', { kind: 'drop' })
   const { press, screen, signIn } = await startApp({ at: link, demo })

@@ -51,6 +51,7 @@ it('vouchers of one kind are counted together, with the day on which the first o
   const { redPacketsPage } = await import('../../routes')
   void open(redPacketsPage, { bar: 2 })
   await screen.findByText('×4')
+  expect(screen.getByText('×4').closest('article')!.textContent).toContain('S$100')
   screen.getByText('22 May 2025')
 })
 
