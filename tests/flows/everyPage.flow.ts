@@ -1,5 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
+import firstTexts from 'virtual:messages/en/first'
+import otherTexts from 'virtual:messages/en/rest'
 import { expect, test, vi } from 'vitest'
 import { goods, restaurants, vouchersOnSale } from '../../demo/world/catalogue/known.ts'
 import { patience } from '../patience.ts'
@@ -9,7 +11,12 @@ import { signInWithPassword, takePhone } from './onPhone.ts'
 
 /** The routes of all pages. The pages themselves aren't loaded, as they only work in a browser. */
 const routes = vi.hoisted(() => new Set<string>())
-vi.mock('@/kit/pages', () => ({ definePage: ({ path }: { path: string }) => routes.add(path) }))
+vi.mock('@/kit/pages', () => ({
+  definePage({ path }: { path: string }) {
+    if (routes.has(path)) throw new Error(`Two pages have the path ${path}`)
+    routes.add(path)
+  },
+}))
 import.meta.glob('../../src/*/routes.ts', { eager: true })
 
 const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8')
@@ -40,7 +47,11 @@ test(name, { timeout: 20 * patience }, async () => {
     phone.setDefaultTimeout(patience)
     const page = await phone.newPage()
     const hands = handsOn(page)
-    const inspection = { patience, routes: [...routes, ...filled].filter((_, index) => index % phones === number) }
+    const inspection = {
+      patience,
+      routes: [...routes, ...filled].filter((_, index) => index % phones === number),
+      messageKeys: Object.keys({ ...firstTexts, ...otherTexts }),
+    }
 
     await hands.open('pages/my/login')
     await hands.front.getByLabel('Mobile').waitFor()

@@ -1,12 +1,18 @@
 type Inspected = typeof window & { axe: typeof import('axe-core'); checkedLooks?: Set<string> }
 
+interface Inspection {
+  routes: string[]
+  messageKeys: string[]
+  patience: number
+}
+
 /**
  * Opens pages one after the other, and answers their faults. All of this runs in the browser, beside the app and axe, since
  * asking for each step from outside takes much longer.
  */
-export async function inspectPages({ routes, patience }: { routes: string[]; patience: number }) {
-  /** A text that is only a key, or that lacks a value. */
-  const incomplete = /.*(\bundefined\b|\bnull\b|\bNaN|\[object |\{\w*\}|^[a-z]\w*(\.\w+)+$).*/gim
+export async function inspectPages({ routes, messageKeys, patience }: Inspection) {
+  /** A text that lacks a value. */
+  const incomplete = /.*(\bundefined\b|\bnull\b|\bNaN|\[object |\{\w*\}).*/gi
 
   /** Rules that axe checks only when asked to. */
   const alsoChecked = [
@@ -75,7 +81,10 @@ export async function inspectPages({ routes, patience }: { routes: string[]; pat
       [...document.querySelectorAll(`[${name}]`)].map((element) => element.getAttribute(name)),
     )
     const texts = [document.title, document.body.innerText, ...names].join('\n')
-    return [...texts.matchAll(incomplete)].map(([text]) => `Incomplete text: ${text}`)
+    return [
+      ...[...texts.matchAll(incomplete)].map(([text]) => `Incomplete text: ${text}`),
+      ...messageKeys.filter((key) => texts.includes(key)).map((key) => `A key instead of its text: ${key}`),
+    ]
   }
 
   /** The part of a text that its page shows. Nothing if it floats over others, or is cut off. */
