@@ -145,7 +145,7 @@ async function measureCheckout(browser: Browser, baseURL: string) {
     const { timeStamp } = await new Promise<Event>((resolve) => {
       addEventListener('click', resolve, { capture: true, once: true })
     })
-    while (!document.querySelector('.submit-bar.ready')) await new Promise(requestAnimationFrame)
+    while (!document.querySelector('.ready > .row > .btn')) await new Promise(requestAnimationFrame)
     return performance.now() - timeStamp
   })
   await front.getByRole('button', { name: 'Check out' }).tap({ force: true })

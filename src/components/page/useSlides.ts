@@ -1,12 +1,11 @@
 import { ref, type Ref } from 'vue'
-import './slides.css'
 import { useTicks } from './useTicks'
 
 type Strip = Readonly<Ref<HTMLElement | null>>
 
 /**
- * Slides beside each other, which the user swipes. Their list has the classes `rail` and `slides`. `inSight` is the index of
- * the one on the screen.
+ * Slides beside each other, which the user swipes. Their list has the classes `rail` and `slides`, and its component imports
+ * `slides.css`. `inSight` is the index of the one on the screen.
  */
 export function useSlides(strip: Strip) {
   const inSight = ref(0)
