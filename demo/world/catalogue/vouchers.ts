@@ -68,7 +68,7 @@ export function vouchersOf(
         { en: 'Refundable until used', zh: '未使用可退' },
         { en: 'Not after its last day', zh: '过期不退' },
       ],
-      agreement: agreement,
+      agreement,
     }),
   }))
 }
