@@ -1,4 +1,4 @@
-import { Hono } from 'hono'
+import { type Context, Hono } from 'hono'
 import { advertPicture } from '../home/pictures/advert.ts'
 import { drawing } from '../server/pictures.ts'
 import { autumnBanner, doubleElevenBanner, hubIcon, sharedHub } from './pictures/hub.ts'
@@ -7,25 +7,20 @@ import { cardMakerEntry, greetingCard, moonBanner, mooncakeBox } from './picture
 import { newYearGift } from './pictures/newYearGifts.ts'
 import { newYearLine, saleTitle, sharedSale } from './pictures/saleTitles.ts'
 
-const languages = { '': 'zh', '-en': 'en' } as const
+/** The language of a picture, from the end of its name. */
+const languageOf = (c: Context) => (/[-_]en\b/.test(c.req.path) ? 'en' : 'zh')
 
 export const pictures = new Hono()
-for (const [suffix, language] of Object.entries(languages)) {
-  pictures
-    .get(`/images/double11-2/kill-header-title${suffix}.png`, (c) => drawing(c, saleTitle('sale', language)))
-    .get(`/resource/seckill/seckill-newyear-header-title${suffix}.png`, (c) =>
-      drawing(c, saleTitle('newYear', language)),
-    )
-    .get(`/resource/seckill/seckill-newyear-desc-img${suffix}.png`, (c) => drawing(c, newYearLine(language)))
-}
-pictures
+  .get('/images/double11-2/:name{kill-header-title(-en)?\\.png}', (c) => drawing(c, saleTitle('sale', languageOf(c))))
+  .get('/resource/seckill/:name{seckill-newyear-header-title(-en)?\\.png}', (c) =>
+    drawing(c, saleTitle('newYear', languageOf(c))),
+  )
+  .get('/resource/seckill/:name{seckill-newyear-desc-img(-en)?\\.png}', (c) => drawing(c, newYearLine(languageOf(c))))
   .get('/images/double11/:name{mp-share-activity(-bg)?(-my)?\\.(png|jpg)}', (c) => drawing(c, sharedSale('sale')))
   .get('/resource/seckill/:name{seckill-newyear-share-mp(-my)?(-en)?\\.jpg}', (c) => drawing(c, sharedSale('newYear')))
-  .get('/images/double11/:name{sales_(en|zh-CN)\\.png}', (c) =>
-    drawing(c, autumnBanner(c.req.param('name').includes('zh') ? 'zh' : 'en')),
-  )
+  .get('/images/double11/:name{sales_(en|zh-CN)\\.png}', (c) => drawing(c, autumnBanner(languageOf(c))))
   .get('/images/double11/:name{doubleElevenBanner-(en|zh)(-my)?\\.png}', (c) =>
-    drawing(c, doubleElevenBanner(c.req.param('name').includes('zh') ? 'zh' : 'en')),
+    drawing(c, doubleElevenBanner(languageOf(c))),
   )
   .get('/images/double11/:name{\\w+-icon\\.png}', (c) => drawing(c, hubIcon(c.req.param('name').split('-')[0]!)))
   .get('/images/double11/:name{greatSales-share_(en|zh-CN)\\.png}', (c) => drawing(c, sharedHub('crabs')))
@@ -66,9 +61,7 @@ const heads = {
   reunion: ['/resource/:name{newyear-(banner1|activity-main)\\.png}'],
 } as const
 for (const [head, paths] of Object.entries(heads)) {
-  pictures.on('GET', [...paths], (c) =>
-    drawing(c, listHead(head as keyof typeof heads, c.req.path.endsWith('en.png') ? 'en' : 'zh')),
-  )
+  pictures.on('GET', [...paths], (c) => drawing(c, listHead(head as keyof typeof heads, languageOf(c))))
 }
 
 pictures.get('/resource/:name{newyear-activity-(newuser|fd|xj)\\.png}', (c) =>
@@ -78,9 +71,7 @@ pictures.get('/resource/:name{newyear-activity-(newuser|fd|xj)\\.png}', (c) =>
 /** Mid-autumn. */
 pictures
   .get('/mid-autumn/:name{(main|mp-share-main|mid_autumn_theme_1)\\.png}', (c) => drawing(c, moonBanner()))
-  .get('/mid-autumn/:name{go-make-card(-en)?\\.png}', (c) =>
-    drawing(c, cardMakerEntry(c.req.param('name').includes('-en') ? 'en' : 'zh')),
-  )
+  .get('/mid-autumn/:name{go-make-card(-en)?\\.png}', (c) => drawing(c, cardMakerEntry(languageOf(c))))
   .get('/mid-autumn/box/:colour/:one/:other', (c) => {
     const { colour, one, other } = c.req.param()
     return drawing(c, mooncakeBox(colour, one, other))

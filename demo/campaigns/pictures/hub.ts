@@ -1,10 +1,9 @@
+import type { Language } from '../../server/language.ts'
 import { plate } from '../../world/pictures/dish.ts'
 import { branch, clouds, dishAt, packet } from '../../world/pictures/props.ts'
 import { at, drawingOf, gradient, line } from '../../world/pictures/svg.ts'
 import { font } from '../../world/pictures/text.ts'
 import { dumplingClock } from './saleTitles.ts'
-
-type Language = 'en' | 'zh'
 
 const banner = (ground: readonly [string, string], scene: string, [title, text]: readonly [string, string]) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 375 220" font-family="${font}">

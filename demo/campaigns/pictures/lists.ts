@@ -1,10 +1,10 @@
 import { reunionTable } from '../../home/pictures/reunionTable.ts'
 import { sceneOf } from '../../home/pictures/scenes.ts'
+import type { Language } from '../../server/language.ts'
 import { glow, lantern } from '../../world/pictures/props.ts'
 import { at, gradient } from '../../world/pictures/svg.ts'
 import { balancedLinesOf, font, tspans } from '../../world/pictures/text.ts'
 
-type Language = 'en' | 'zh'
 type Words = Record<Language, readonly [title: string, text: string]>
 
 interface Head {

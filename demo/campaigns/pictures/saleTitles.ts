@@ -1,3 +1,4 @@
+import type { Language } from '../../server/language.ts'
 import { lantern, glow, mandarin } from '../../world/pictures/props.ts'
 import { at, gradient, line, repeat } from '../../world/pictures/svg.ts'
 import { font } from '../../world/pictures/text.ts'
@@ -46,7 +47,7 @@ const titles = {
 type Title = keyof typeof titles
 
 /** Heads the flash sales, 375 by 124, on the page's own red. */
-export function saleTitle(title: Title, language: 'en' | 'zh') {
+export function saleTitle(title: Title, language: Language) {
   const [above, below]: Words = titles[title][language]
   return svg(
     375,
@@ -58,7 +59,7 @@ export function saleTitle(title: Title, language: 'en' | 'zh') {
 }
 
 /** The line above the New Year's title, 375 by 28. */
-export const newYearLine = (language: 'en' | 'zh') =>
+export const newYearLine = (language: Language) =>
   svg(
     375,
     28,
