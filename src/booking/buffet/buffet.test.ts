@@ -137,6 +137,10 @@ it('a party for seven is ordered dish by dish, and its order names them', async 
   const guests = await screen.findByRole<HTMLSelectElement>('combobox', { name: 'Guests' })
   expect([guests.options[0]!.value, guests.value, guests.options.length]).toEqual(['6', '6', 15])
   await user.selectOptions(guests, '7')
+  await press(/^Remark/)
+  await user.type(await screen.findByRole('textbox', { name: 'for merchants' }), 'Two birthdays')
+  await user.type(screen.getByRole('textbox', { name: 'for riders' }), '. Ring twice')
+  await press('Confirm')
   await press(/^Payment Type/)
   await press(/^PayNow/)
   await press('Submit')
@@ -144,7 +148,13 @@ it('a party for seven is ordered dish by dish, and its order names them', async 
   // 187.6 for the menu and 12 for its delivery, less 10 and the 42.6 in the wallet.
   const { record } = await vi.waitFor(() => {
     const order = demo.world.orders.of(people.linMei).find(({ record }) => record.numberOfDiners === 7)
-    expect(order?.record).toMatchObject({ orderType: 'buffet', payAmountOrig: 147, dishwareNumber: undefined })
+    expect(order?.record).toMatchObject({
+      orderType: 'buffet',
+      payAmountOrig: 147,
+      orderRemark: 'Two birthdays',
+      driverRemark: expect.stringMatching(/Ring twice$/),
+      dishwareNumber: undefined,
+    })
     return order!
   })
 

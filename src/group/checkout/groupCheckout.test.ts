@@ -228,13 +228,21 @@ it('a leader who looks at another country orders from an area as before', async 
 
 it('a lost answer leads to the order, not to a second one', async () => {
   const { choose, demo, order, ordered, screen, show, whenReady } = await startGroup()
+  const { useCheckoutMemory } = await import('@/app/checkoutMemory')
+  const remarks = { order: 'No chilli', rider: 'Ring twice' }
+  useCheckoutMemory().$patch({ remarks, tableware: 5 })
   choose(linMei, ['Mapo tofu', 2])
   show()
   await whenReady()
   demo.faults.set('submit/group', { kind: 'lose', times: 1 })
   await order()
   await screen.findByText('Order Summary')
-  expect(ordered()).toBeDefined()
+  const chosen = {
+    orderRemark: remarks.order,
+    driverRemark: remarks.rider,
+    dishwareNumber: expect.stringContaining('5'),
+  }
+  expect(ordered()).toMatchObject(chosen)
   expect(screen.queryByRole('dialog')).toBeNull()
 })
 
