@@ -22,7 +22,7 @@ export interface LostBooking<Request> {
 async function getTables() {
   const { isVisitor, userId } = useSession()
   if (isVisitor) return
-  const reply = await getCurrentOrders({ userId, locale: locale.value }, { silent: true })
+  const reply = await getCurrentOrders({ userId, locale: locale.value }, { inBackground: true })
   if (!reply.ok) return
   return reply.data.filter((entry): entry is Reservation => classify(entry)?.kind === 'reservation')
 }

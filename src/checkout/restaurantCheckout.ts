@@ -30,7 +30,7 @@ export function restaurantCheckout(cartKey: string, { isPickupOnly = false } = {
     savesTimeFor: 'takeout_food',
     quote: quotedBy(({ transactionId, ...question }) => {
       // The services expect this call before a quote. Its answer isn't needed.
-      void getPaymentPromotion({ ...question, payType: 'UNION_PAY_SG' }, { silent: true })
+      void getPaymentPromotion({ ...question, payType: 'UNION_PAY_SG' }, { inBackground: true })
       return getQuote({ ...question, transactionId })
     }),
     price: restaurantPrice,

@@ -31,7 +31,7 @@ export const useHeldCards = defineStore('heldCards', {
         this.types = []
         return true
       }
-      const reply = await ask({}, { silent: true })
+      const reply = await ask({}, { inBackground: true })
       if (reply?.ok && isStillHere()) {
         const { memberCardType, ordering } = reply.data ?? {}
         this.types = ordering && memberCardType ? (memberCardType.split(',') as MemberCardType[]) : []

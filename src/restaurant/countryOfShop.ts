@@ -4,8 +4,8 @@ import { getShopInfo, getShopInfoMarket } from './services'
 
 async function askCountry(shopId: number): Promise<Reply<string>> {
   const reply: Reply<Pick<Restaurant, 'countryCode'>> = isMallShop(shopId)
-    ? await getShopInfoMarket({ shopId }, { silent: true })
-    : await getShopInfo({ restaurantId: shopId }, { silent: true })
+    ? await getShopInfoMarket({ shopId }, { inBackground: true })
+    : await getShopInfo({ restaurantId: shopId }, { inBackground: true })
   return mapReply(reply, ({ countryCode }) => countryCode)
 }
 

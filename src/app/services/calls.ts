@@ -13,8 +13,8 @@ import { questionOf, readAnswer, type Failure } from './wire'
 /** Lets calls reach the services: adds the session and the place, shows that they wait, and reports failures to the user. */
 export const startCalls = () =>
   sendCallsWith(async (spec, data, options) => {
-    const { countryCode, loading = spec.loading, otherwise, silent } = options
-    const endLoading = !silent && loading && showLoading(loading)
+    const { countryCode, loading = spec.loading, otherwise, inBackground } = options
+    const endLoading = !inBackground && loading && showLoading(loading)
     const send = async () => {
       const { accessToken } = useSession()
       const place = countryCode ? { ...usePlace().$state, countryCode } : usePlace()
@@ -27,9 +27,9 @@ export const startCalls = () =>
       if (isVietnamese) leaveOutChineseNames(reply.data)
       return reply
     }
-    const reply = await (silent || spec.token === 'none' || spec.forSigningIn ? send() : sendInSession(send))
+    const reply = await (inBackground || spec.token === 'none' || spec.forSigningIn ? send() : sendInSession(send))
     if (endLoading) endLoading()
-    if (!reply.ok && !silent && (otherwise || !spec.quiet)) showFailure(reply, otherwise)
+    if (!reply.ok && !inBackground && (otherwise || !spec.quiet)) showFailure(reply, otherwise)
     return reply
   })
 

@@ -8,8 +8,8 @@ interface CallOptions {
   loading?: MessageKey
   /** The text for a failure. A reason that the service gives is shown instead. */
   otherwise?: MessageKey
-  /** The user sees neither that the call waits nor that it fails, even if the session has ended. */
-  silent?: true
+  /** The user doesn't notice the call: neither that it waits, nor that it fails, even if the session has ended. */
+  inBackground?: true
   /** The country that the call is about, if it isn't the user's. */
   countryCode?: string
 }

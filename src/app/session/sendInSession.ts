@@ -7,7 +7,7 @@ import { useSession } from './store'
 
 /** Whether the user has to sign in again. A session that the device can renew by itself is renewed here. */
 export async function mustSignInAgain() {
-  const reply = await getUserInfo({ userId: useSession().userId }, { silent: true })
+  const reply = await getUserInfo({ userId: useSession().userId }, { inBackground: true })
   if (reply.ok && reply.data) return false
   const record = readRecord()
   const renewal = record && (await signInAgain(record))

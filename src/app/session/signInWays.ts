@@ -84,7 +84,7 @@ export const signInWays: { [Method in SignInMethod]: SignInWay<SignInInputs[Meth
   alipay: {
     account: 'alipay',
     tag: '',
-    send: ({ authCode }) => loginByAlipay({ alipayUserId: '', authCode }, { silent: true }),
+    send: ({ authCode }) => loginByAlipay({ alipayUserId: '', authCode }, { inBackground: true }),
     credentials: () => ({ type: 'alipay' }),
   },
 }

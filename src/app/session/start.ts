@@ -22,6 +22,7 @@ export function renewSession() {
   if (renewal) return renewal
   const started = signInOrVisit().finally(() => {
     if (renewal === started) renewal = undefined
+    // A newer renewal is under way. This one counts only if it has brought a session.
     else if (!useSession().accessToken) return
     ready.resolve()
   })

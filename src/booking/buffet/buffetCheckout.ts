@@ -64,7 +64,7 @@ function linesOfBuffet(): LineSource {
     /** The menu may have been chosen days ago or in another language, and its price may have changed. */
     async check() {
       const { cuisine, diners, set } = buffet
-      const reply = await getBuffetSets({ buffetInfo: cuisine!, deliveryTime: '' }, { silent: true })
+      const reply = await getBuffetSets({ buffetInfo: cuisine!, deliveryTime: '' }, { inBackground: true })
       const offered = reply.ok && reply.data.find((each) => isSameSet(each, set))
       if (!offered) return []
       buffet.set = offered
@@ -78,7 +78,7 @@ function linesOfBuffet(): LineSource {
 /** Whether the restaurant of the chosen menu offers any at this time. */
 async function offersAt(deliveryTime: string) {
   const { cuisine, set } = useBuffet()
-  const reply = await getBuffetSets({ buffetInfo: cuisine!, deliveryTime }, { silent: true })
+  const reply = await getBuffetSets({ buffetInfo: cuisine!, deliveryTime }, { inBackground: true })
   return !reply.ok || reply.data.some(({ restaurantId }) => restaurantId === set?.restaurantId)
 }
 
@@ -108,7 +108,7 @@ export function buffetCheckout(): CheckoutProfile<object, PartyFields> {
     times: async () => mapReply(await getBuffetTimes({ deliveryTime: buffet.deliveryTime }), timesOfParty),
     async quote({ deliveryTime = '' }, { countryCode }) {
       const [reply, isOpen] = await Promise.all([
-        getPayTypes({ locale: locale.value }, { countryCode, silent: true }),
+        getPayTypes({ locale: locale.value }, { countryCode, inBackground: true }),
         isOpenAt(deliveryTime),
       ])
       const { set } = buffet

@@ -13,7 +13,7 @@ export function useReservation() {
   const reservation = useLoaded(() => getReservation({ reservationId }), { onReturn: true })
   /** Older links don't name the restaurant. Nobody else can, so their reservations can only be cancelled. */
   const { data: restaurant } = useLoaded(
-    () => getShopInfo({ restaurantId: restaurantId!, locale: locale.value }, { silent: true }),
+    () => getShopInfo({ restaurantId: restaurantId!, locale: locale.value }, { inBackground: true }),
     { immediate: Boolean(restaurantId), isExtra: true },
   )
 

@@ -43,7 +43,10 @@ export function useTableTimes(
     async () => {
       const { date, isOpen } = day.value
       if (!isOpen) return { ok: true, data: { date, slots: [] } }
-      const reply = await getReservationSlots({ date, restaurantId: getRestaurant().restaurantId }, { silent: true })
+      const reply = await getReservationSlots(
+        { date, restaurantId: getRestaurant().restaurantId },
+        { inBackground: true },
+      )
       return reply.ok ? { ...reply, data: { date, slots: reply.data.filter(({ time }) => time).map(slotOf) } } : reply
     },
     { onReturn: true },

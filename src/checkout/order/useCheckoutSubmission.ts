@@ -16,7 +16,7 @@ import { useSubmission } from './useSubmission'
 
 async function getCurrentMeals() {
   const { userId } = useSession()
-  const reply = await getCurrentOrders({ userId, locale: locale.value }, { silent: true })
+  const reply = await getCurrentOrders({ userId, locale: locale.value }, { inBackground: true })
   return reply.ok ? reply.data.filter(isMeal) : undefined
 }
 

@@ -9,7 +9,7 @@ export function usePaymentPromotion(changes: () => unknown, question: () => Ques
   const promotion = shallowRef<ShopPromotion>()
   const ask = latest(async () => {
     const details = question()
-    const reply = details && (await getPaymentPromotion(details, { silent: true }))
+    const reply = details && (await getPaymentPromotion(details, { inBackground: true }))
     return { found: reply?.ok && reply.data?.paymentPromotion }
   })
   watch(changes, async () => {

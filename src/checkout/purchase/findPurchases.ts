@@ -8,7 +8,7 @@ export const payTypeOfListed = (isPaid: boolean) => (isPaid ? 'WALLET_PAY' : '')
 /** The user's latest purchases of some kinds. */
 export async function findPurchases(kinds: Purchase['orderType'][]) {
   const { userId } = useSession()
-  const reply = await getCurrentOrders({ userId, locale: locale.value }, { silent: true })
+  const reply = await getCurrentOrders({ userId, locale: locale.value }, { inBackground: true })
   if (!reply.ok) return
   return reply.data
     .filter((order): order is Purchase => 'orderItemList' in order && kinds.includes(order.orderType))

@@ -9,7 +9,7 @@ export async function renewCode(code: PromotionCode, order: Order): Promise<Prom
   const { countryCode, currency: _, ...details } = orderForCode(order)
   const reply = await checkPromotionCode(
     { ...details, userId: useSession().userId, promotionCode: code.code },
-    { countryCode, silent: true },
+    { countryCode, inBackground: true },
   )
   if (!reply.ok && reply.reason !== 'refused') return code
   const promotionAmount = reply.ok && reply.data?.promotionAmount

@@ -7,7 +7,7 @@ import { getPromotion, type PromotionBannerDetail } from './services'
 export const membershipLink = `/${membershipPage.path}`
 
 async function neverHadMembership() {
-  const reply = await getMemberCardPrice({ billCycle: 'monthly' }, { silent: true })
+  const reply = await getMemberCardPrice({ billCycle: 'monthly' }, { inBackground: true })
   return reply.ok && reply.data?.first === true
 }
 

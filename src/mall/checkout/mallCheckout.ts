@@ -22,7 +22,7 @@ import { deliveryTypeOf, wayOfGoods } from './wayOfGoods'
 
 /** For goods that aren't delivered, if their quote names no ways to pay. */
 async function usualPayTypes() {
-  const reply = await getPayTypes({ locale: locale.value }, { silent: true })
+  const reply = await getPayTypes({ locale: locale.value }, { inBackground: true })
   return reply.ok ? (reply.data.payTypeListV3 ?? reply.data.payTypeList) : undefined
 }
 

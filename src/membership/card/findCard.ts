@@ -51,7 +51,7 @@ interface WhichCard {
 const usualPayTypes: PayType[] = [{ payTypeCode: 'CREDITCARD_PAY', payTypeDesc: '' }]
 
 async function findPayTypes() {
-  const reply = await getPayTypes({ locale: locale.value }, { silent: true })
+  const reply = await getPayTypes({ locale: locale.value }, { inBackground: true })
   // Without an answer, nobody knows whether a subscription is for sale.
   if (!reply.ok && reply.reason !== 'refused') return reply
   const offered = reply.ok ? reply.data.payTypeList : undefined
@@ -67,7 +67,7 @@ async function findCardOnSale({ type, isRedeemed }: WhichCard): Promise<Reply<Ca
     getMemberCard(ofCard),
     getPlans(ofCard),
     findPayTypes(),
-    getUnpaidPlan(ofCard, { silent: true }),
+    getUnpaidPlan(ofCard, { inBackground: true }),
   ])
   if (!plans.ok) return plans
   if (!payTypes.ok) return payTypes
@@ -90,7 +90,7 @@ export async function findCard(which: WhichCard): Promise<Reply<Card>> {
   const notForSale = { type: memberCardType, isRedeemed, currency, plans: [], payTypes: [] }
 
   // Only the services know whether a month for a code still counts as the membership.
-  const member = isRedeemed ? await hasMemberCard({ memberCardType }, { silent: true }) : undefined
+  const member = isRedeemed ? await hasMemberCard({ memberCardType }, { inBackground: true }) : undefined
   if (member?.ok ? member.data : isHeld) {
     const ask = hasOwnDeals ? getHeldCardWithDeals : getHeldCard
     return mapReply(await ask({ memberCardType }), (held) => ({ ...notForSale, held, benefits: held }))

@@ -69,7 +69,7 @@ export function cardOrder(choice: CardChoice, payment: Payment): CardOrder {
 /** The user's latest orders for cards. */
 export async function findCardOrders() {
   const { userId } = useSession()
-  const reply = await getCurrentOrders({ userId, locale: locale.value }, { silent: true })
+  const reply = await getCurrentOrders({ userId, locale: locale.value }, { inBackground: true })
   if (!reply.ok) return
   return reply.data
     .filter((order): order is MembershipOrder => 'memberCardType' in order)

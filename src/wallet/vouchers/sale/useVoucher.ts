@@ -15,7 +15,7 @@ export function useVoucher(id: number | string, options?: LoadOptions<VoucherDet
 
   /** The one that sells it. A link could name any restaurant. */
   const { data: restaurant, load: loadRestaurant } = useLoaded(
-    () => getShopInfo({ restaurantId: voucher.value!.restaurantId, locale: locale.value }, { silent: true }),
+    () => getShopInfo({ restaurantId: voucher.value!.restaurantId, locale: locale.value }, { inBackground: true }),
     { immediate: false, isExtra: true },
   )
   watch(voucher, loadRestaurant)

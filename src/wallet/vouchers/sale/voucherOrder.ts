@@ -26,7 +26,7 @@ export function voucherOrder(voucher: VoucherDetails, count: number, payment: Pa
 /** The user's orders of vouchers. Their amount is the part that the wallet didn't pay. */
 export async function findVoucherOrders() {
   const { userId } = useSession()
-  const reply = await getVoucherOrders({ userId, couponStatus: '', locale: locale.value }, { silent: true })
+  const reply = await getVoucherOrders({ userId, couponStatus: '', locale: locale.value }, { inBackground: true })
   if (!reply.ok) return
   return reply.data.map(({ orderTransactionId, orderSn, couponId, couponStatus, currencySign, payAmount }) => ({
     orderTransactionId,
