@@ -1,6 +1,7 @@
 import { Hono } from 'hono'
 import type { getLegacyReservation, LegacyReservation, submitLegacyReservation } from '@/booking/legacy/services'
 import { reserve } from '../orders/made/reserve.ts'
+import { isReservation } from '../orders/orders.ts'
 import { answer, forUsersOf, insistSession } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import { queryOf } from '../server/request.ts'
@@ -40,11 +41,9 @@ export function legacyServices(world: World) {
     )
     .get('/order/reservation/info', (c) => {
       const userId = insistSession(c, world)
-      const order = world.orders.all.find(
-        ({ record }) =>
-          'dinnerTime' in record && record.id === Number(queryOf<typeof getLegacyReservation>(c).reservationId),
-      )
-      insist(order && 'dinnerTime' in order.record, texts.unknown)
+      const asked = Number(queryOf<typeof getLegacyReservation>(c).reservationId)
+      const order = world.orders.all.filter(isReservation).find(({ record }) => record.id === asked)
+      insist(order, texts.unknown)
       const { dinnerTime, id, restaurantId = 0, status } = order.record
       const { record } = catalogue.byId(restaurantId)!
       const booking = tables.bookings.find((each) => each.id === id)

@@ -5,6 +5,7 @@ import type {
   OrderEntry,
   OrderRecord,
   Purchase,
+  Reservation,
 } from '@/app/orders'
 import type { OrderComment } from '@/orders/rating/services'
 import type { Text, WithTexts } from '../server/language.ts'
@@ -88,7 +89,7 @@ export type UnderWay = Meal & Required<Pick<Meal, 'stage'>>
 
 export const isPurchase = (order: Placed): order is Bought => 'orderItemList' in order.record
 export const isMembership = (order: Placed): order is Placed<MembershipOrderDetail> => 'memberCardType' in order.record
-const isReservation = ({ record }: Placed) => 'dinnerTime' in record
+export const isReservation = (order: Placed): order is Placed<Reservation> => 'dinnerTime' in order.record
 export const isMeal = (order: Placed): order is Meal =>
   !isPurchase(order) && !isMembership(order) && !isReservation(order)
 export const isUnderWay = (order: Meal): order is UnderWay => order.stage !== undefined && order.endedAt === undefined

@@ -28,7 +28,7 @@ const FRIENDS = 5
 const WELCOME = 5
 
 /** A red packet that a user has just received. */
-export type Granted = WithTexts<GrantedPacket, 'desc' | 'name' | 'remark'>
+type Granted = WithTexts<GrantedPacket, 'desc' | 'name' | 'remark'>
 
 type Person = Pick<Claimer, 'nickName' | 'avatarUrl'> & { userId?: number; countryCode: string }
 
