@@ -26,7 +26,7 @@ export function useBill(checkPayment: () => Promise<void>) {
   const {
     data: order,
     state: progress,
-    isRefused,
+    refusal,
     load,
   } = useLoaded(
     async () => {
@@ -50,7 +50,7 @@ export function useBill(checkPayment: () => Promise<void>) {
     /** How loading the order goes. */
     progress,
     /** The services know of no such payment of the user's, or take no money for it. */
-    isRefused,
+    isRefused: computed(() => refusal.value !== undefined),
     whyClosed,
     close,
     load,

@@ -61,9 +61,7 @@ export function useLoaded<Data>(
     state,
     /** The state of the newest question, even if the screen shows an older answer. */
     lastTry,
-    /** The services refused the newest question. */
-    isRefused: computed(() => refusal.value !== undefined),
-    /** Why they refused it. */
+    /** Why the services refused the newest question: empty without a reason, and missing if they didn't. */
     refusal,
     load,
   }

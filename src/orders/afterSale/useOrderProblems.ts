@@ -20,7 +20,7 @@ export function useOrderProblems() {
     isOnTop,
   } = usePage(requestAfterSalePage)
 
-  const { data, state, isRefused, refusal, load } = useLoaded(async () => {
+  const { data, state, refusal, load } = useLoaded(async () => {
     if (!orderId) return refused
     const [request, order, problems] = await Promise.all([
       findOpenRequest(orderId),
@@ -53,7 +53,6 @@ export function useOrderProblems() {
   return {
     orderWithProblems: computed(() => (data.value?.openRequestId ? undefined : data.value)),
     state,
-    isRefused,
     refusal,
     load,
     /** Answers whether the order has an open request now. */

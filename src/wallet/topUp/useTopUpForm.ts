@@ -135,7 +135,7 @@ export function useTopUpForm() {
     tiers,
     tiersState: tiersProgress.state,
     /** The services refuse to answer if there are no rewards. */
-    hasNoTiers: tiersProgress.isRefused,
+    hasNoTiers: computed(() => tiersProgress.refusal.value !== undefined),
     /** Loads the amounts and the ways to pay again. */
     loadOffers: () => Promise.all([loadPayTypes(), loadHint(), tiersProgress.load()]),
     amount,

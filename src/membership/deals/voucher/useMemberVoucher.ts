@@ -46,6 +46,6 @@ export function useMemberVoucher() {
     redemption,
     isMember,
     isUsed,
-    canUse: computed(() => isMember.value && !isUsed.value && !loaded.isRefused.value),
+    canUse: computed(() => isMember.value && !isUsed.value && loaded.refusal.value === undefined),
   }
 }
