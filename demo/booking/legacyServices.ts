@@ -34,7 +34,12 @@ export function legacyServices(world: World) {
           dinner > world.clock.now() && Number(booking.numberOfDiners) > 0 && booking.reservationPerson,
           texts.incomplete,
         )
-        const { record } = reserve(world, info.userId, restaurantId, '1', dinner, world.clock.now())
+        const { record } = reserve(world, info.userId, {
+          restaurantId,
+          status: 'waiting',
+          dinner,
+          placedAt: world.clock.now(),
+        })
         sent.set(record.id, booking)
         return answer<typeof submitLegacyReservation>(c, null)
       }),

@@ -145,7 +145,7 @@ export function createTables(world: World) {
       const { discount = 0 } = insistSlot(restaurant, date, time)
       const { countryCode, restaurantId } = restaurant.record
       const dinner = momentOf(countryCode, `${date} ${time.slice(0, 5)}`)
-      const entry = reserve(world, userId, restaurantId, '2', dinner, world.clock.now())
+      const entry = reserve(world, userId, { restaurantId, status: 'confirmed', dinner, placedAt: world.clock.now() })
       // Visitors have no account, so only who knows this number can see their reservation.
       const id = world.random(1e9, 9e9)
       entry.record.id = id

@@ -3,14 +3,22 @@ import { writtenTime } from '../../world/calendar.ts'
 import { DAY } from '../../world/clock.ts'
 import type { World } from '../../world/world.ts'
 
-/** A user books a table. Status "1" waits for the restaurant, "2" is confirmed, "3" is refused. */
+/** As the services write them. */
+const statuses = { waiting: '1', confirmed: '2', refused: '3' }
+
+interface Booking {
+  restaurantId: number
+  status: keyof typeof statuses
+  /** When the table is booked for. */
+  dinner: number
+  placedAt?: number
+}
+
+/** A user books a table. */
 export function reserve(
   world: World,
   userId: number,
-  restaurantId: number,
-  status: string,
-  dinner: number,
-  placedAt = Math.min(world.clock.now(), dinner - 2 * DAY),
+  { dinner, placedAt = Math.min(world.clock.now(), dinner - 2 * DAY), restaurantId, status }: Booking,
 ) {
   const { countryCode, imgBrand, restaurantName } = world.catalogue.byId(restaurantId)!.record
   const written = (moment: number) => writtenTime(countryCode, moment).slice(0, 16)
@@ -21,7 +29,7 @@ export function reserve(
     endedAt: dinner,
     record: {
       id: Number(world.orders.nextNames(countryCode, placedAt).orderTransactionId),
-      status,
+      status: statuses[status],
       dinnerTime: written(dinner),
       restaurantId,
       restaurantName,

@@ -13,7 +13,7 @@ export function orderOneOfEach(world: World, userId: number) {
   const tofu = 101_001
   for (const item of [fromFlashSale(world, cloudHill, tofu, 6.8), foodieCard, duckRice]) buy(world, userId, item)
   orderMembership(world, userId, { payAmount: 5.99 })
-  reserve(world, userId, reservationsOnly, '1', world.clock.now() + 2 * DAY)
+  reserve(world, userId, { restaurantId: reservationsOnly, status: 'waiting', dinner: world.clock.now() + 2 * DAY })
   orderMeal(
     world,
     userId,

@@ -24,9 +24,9 @@ export function buyThisAndThat(world: World, userId: number, on: Calendar) {
   pastMembership(world, userId, { payStatus: '3', payAmount: 5.99 }, on(6, '21:15'))
   pastMembership(world, userId, { payStatus: '1', payAmount: 5.99, useLimit: 1 }, on(41, '20:10'))
 
-  reserve(world, userId, reservationsOnly, '2', on(14, '19:00'))
-  reserve(world, userId, cloudHill, '3', on(28, '20:00'))
-  reserve(world, userId, reservationsOnly, '1', on(62, '12:30'))
+  reserve(world, userId, { restaurantId: reservationsOnly, status: 'confirmed', dinner: on(14, '19:00') })
+  reserve(world, userId, { restaurantId: cloudHill, status: 'refused', dinner: on(28, '20:00') })
+  reserve(world, userId, { restaurantId: reservationsOnly, status: 'waiting', dinner: on(62, '12:30') })
 
   shopInTheMall(world, userId, on)
   cancelBreakfast(world, userId)
