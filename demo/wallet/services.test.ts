@@ -1,6 +1,6 @@
-// @vitest-environment node
 import { expect, test } from 'vitest'
 import type { OrderRecord } from '@/app/orders'
+import { goesOut } from '@/wallet/transactions/transaction'
 import { createDemo } from '../createDemo.ts'
 import { phoneOn, type PhoneOptions } from '../phone.ts'
 import { people } from '../world/catalogue/known.ts'
@@ -51,7 +51,7 @@ test("The money of one country can't be used in another", async () => {
   expect(await of({ ...linMei, at: '37 Jalan Alor' })).toEqual({ balance: undefined, packets: null })
 })
 
-test('The balance is the sum of the transactions on all pages', async () => {
+test('The balance is the sum of the transactions on all pages, as the app reads them', async () => {
   const { demo, wallet } = served()
   const phone = phoneOn(demo, linMei)
   const pages = await Promise.all(
@@ -62,9 +62,8 @@ test('The balance is the sum of the transactions on all pages', async () => {
   expect(pages.map((page) => page?.length)).toEqual([20, 20, expect.any(Number), undefined])
   const all = pages.flatMap((page) => page ?? [])
   expect(new Set(all.map(({ transactionId }) => transactionId)).size).toBe(all.length)
-  const goesOut = ['pay', 'flashe_pay', 'cash_out', 'vouchers_order']
   const sum = all.reduce(
-    (sum, { issueType, issueAmount }) => sum + (goesOut.includes(issueType) ? -issueAmount : issueAmount),
+    (sum, transaction) => sum + (goesOut(transaction) ? -transaction.issueAmount : transaction.issueAmount),
     0,
   )
   expect(sum).toBeCloseTo(wallet.balance)

@@ -10,5 +10,11 @@ export {
   type PacketOrder,
   type Verdict,
 } from './rules'
-export { getTopUpEntrance, getTransactions, type TopUpEntrance, type WalletTransaction } from './services'
+export {
+  getTopUpEntrance,
+  getTransactions,
+  type TopUpEntrance,
+  type TransactionKind,
+  type WalletTransaction,
+} from './services'
 export { useWallet } from './store'

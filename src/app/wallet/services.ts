@@ -20,11 +20,21 @@ export const getRedPackets = listEndpoint<WalletQuestion, RedPacket>({
   quiet: true,
 })
 
+/** What a transaction is for. The services may have other kinds, and all of those are payments into the wallet. */
+export type TransactionKind =
+  | 'topup'
+  | 'reward'
+  | 'gift'
+  | 'refund'
+  | 'pay'
+  | 'flashe_pay'
+  | 'vouchers_order'
+  | 'cash_out'
+
 /** A payment into the wallet or out of it. */
 export interface WalletTransaction {
   transactionId: string
-  /** "pay", "flashe_pay", "cash_out" and "vouchers_order" are payments out of the wallet. */
-  issueType: string
+  issueType: TransactionKind
   issueTypeDesc: string
   issueAmount: number
   issueAmountOrig: number

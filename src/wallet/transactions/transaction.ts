@@ -1,22 +1,23 @@
-import type { WalletTransaction } from '@/app/wallet'
+import type { TransactionKind, WalletTransaction } from '@/app/wallet'
 import type { MessageKey } from '@/locale'
 import { worded } from '@/locale/worded'
 
-const outgoing = ['pay', 'flashe_pay', 'cash_out', 'vouchers_order']
-
-export const goesOut = ({ issueType }: WalletTransaction) => outgoing.includes(issueType)
-
-const names: Partial<Record<string, MessageKey>> = {
-  pay: 'transactions.order',
-  flashe_pay: 'transactions.flashSale',
-  vouchers_order: 'transactions.vouchers',
-  cash_out: 'transactions.toBank',
-  refund: 'transactions.refund',
-  topup: 'wallet.topup',
+const kinds: Record<TransactionKind, { name: MessageKey; goesOut?: true }> = {
+  topup: { name: 'transactions.topUp' },
+  reward: { name: 'transactions.reward' },
+  gift: { name: 'transactions.gift' },
+  refund: { name: 'transactions.refund' },
+  pay: { name: 'transactions.order', goesOut: true },
+  flashe_pay: { name: 'transactions.flashSale', goesOut: true },
+  vouchers_order: { name: 'transactions.vouchers', goesOut: true },
+  cash_out: { name: 'transactions.toBank', goesOut: true },
 }
+const kindOf = ({ issueType }: WalletTransaction) => (kinds as Partial<typeof kinds>)[issueType]
+
+export const goesOut = (transaction: WalletTransaction) => Boolean(kindOf(transaction)?.goesOut)
 
 /** What the user reads of a transaction's type. */
-export const nameOf = ({ issueType, issueTypeDesc }: WalletTransaction) => worded(issueTypeDesc, names[issueType])
+export const nameOf = (transaction: WalletTransaction) => worded(transaction.issueTypeDesc, kindOf(transaction)?.name)
 
 export const amountOf = (transaction: WalletTransaction) =>
   goesOut(transaction) ? transaction.issueAmount : transaction.issueAmountOrig
