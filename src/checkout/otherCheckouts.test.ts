@@ -22,7 +22,7 @@ const times: DeliveryTimeReply = {
   ],
   deliveryTimeInfo: { hourList: ['18'], hourToTimeList: { 18: ['00', '30'] } },
 }
-const payNow = { payTypeList: [{ payTypeCode: 'PAY_NOW', payTypeDesc: 'PayNow' }] }
+const payNow = { payTypeList: [{ payTypeCode: 'PAY_NOW' as const, payTypeDesc: 'PayNow' }] }
 
 function line(dishName: string, dishPrice: number, dishCount: number, more: Partial<CartItem> = {}) {
   const payAmount = dishPrice * dishCount
@@ -191,7 +191,7 @@ const spots: Record<Exclude<Spot, 'age'>, [way: Way, leadsTo: (app: Opened) => u
 
 it.each(Object.entries(spots))('leads to what is missing: %s', async (spot, [way, leadsTo]) => {
   const obstacle: Obstacle = { why: ['cart.select'], at: spot as Spot }
-  const payTypeMap = { payTypeList: [{ payTypeCode: 'CREDITCARD_PAY', payTypeDesc: 'Card' }] }
+  const payTypeMap = { payTypeList: [{ payTypeCode: 'CREDITCARD_PAY' as const, payTypeDesc: 'Card' }] }
   const app = await openCheckout({
     ...group,
     ways: [way],

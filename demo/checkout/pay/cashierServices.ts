@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { type Context, Hono } from 'hono'
+import type { PayCode } from '@/checkout/pay/choose/payNames'
 import type {
   getPayTypes,
   getUnpaidMembership,
@@ -31,8 +32,8 @@ import { type Service, serviceFor } from './serviceFor.ts'
 export function cashierServices(world: World) {
   const forUsers = forUsersOf(world)
 
-  const codesFor = (countryCode: string, { info }: User) => [
-    ...(world.wallets.in(countryCode, info.userId) ? ['WALLET_PAY'] : []),
+  const codesFor = (countryCode: string, { info }: User): PayCode[] => [
+    ...(world.wallets.in(countryCode, info.userId) ? (['WALLET_PAY'] as const) : []),
     ...payCodesAheadIn(countryCode),
   ]
 

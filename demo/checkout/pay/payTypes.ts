@@ -104,7 +104,7 @@ export const payCodesForTopUp = (countryCode: string): PayCode[] => [
   'CREDITCARD_PAY',
 ]
 
-export const payTypesOf = (codes: string[]) =>
+export const payTypesOf = (codes: PayCode[]) =>
   codes.map((payTypeCode): Bilingual<PayType> => {
     const { name, remark } = offered[payTypeCode]!
     return { payTypeCode, payTypeDesc: name, remark }

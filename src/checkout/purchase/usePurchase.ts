@@ -9,6 +9,7 @@ import { lacksCard, lacksPayType } from '../obstacles'
 import { offerToLook, type AcceptedOrder, type Priced } from '../order/useSending'
 import { useSubmission, type Submission } from '../order/useSubmission'
 import { useCard } from '../pay/cards/useCard'
+import type { PayCode } from '../pay/choose/payNames'
 import { usablePayTypes, type PayType } from '../pay/choose/payTypes'
 import { usePayChoice } from '../pay/choose/usePayChoice'
 import { walletPart } from '../price/price'
@@ -42,7 +43,7 @@ interface Purchase<Order, Listed> extends Omit<Submission<Order, Listed>, 'onUnk
   /** The services have answered the ways to pay, or couldn't. If there are none then, the user can load the page again. */
   hasAskedForPayTypes?: () => boolean
   /** Codes that the services offer everywhere, but that can't be used here. */
-  without: string[]
+  without: PayCode[]
   /** The services charge a saved card along with the order. */
   chargesSavedCards?: boolean
   /** Anything else that keeps the user from buying. */

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import type { BillCycle, MemberCardType } from '@/app/memberCards'
+import type { PayCode } from '@/checkout/pay/choose/payNames'
 import { arrangePlans } from '../purchase/plans'
 import { cardInQuery, cardToShow, cardsSideBySide, isRedeemed } from './cardToShow'
 
@@ -52,7 +53,7 @@ it.each([
   expect(cardInQuery(query)).toBe(asked)
 })
 
-it.each<[MemberCardType, string, BillCycle[]]>([
+it.each<[MemberCardType, PayCode, BillCycle[]]>([
   ['memberCard', 'CREDITCARD_PAY', ['monthly', 'oneTimeForMonth', 'oneTimeForYear']],
   ['memberCard', 'CREDITCARD_PAY_IPay88', ['monthly', 'oneTimeForMonth', 'oneTimeForYear']],
   ['memberCard', 'PAY_NOW', ['oneTimeForMonth', 'oneTimeForYear']],
@@ -62,5 +63,5 @@ it.each<[MemberCardType, string, BillCycle[]]>([
     billCycle,
     price: 1,
   }))
-  expect(arrangePlans(plans, type, [{ payTypeCode, payTypeDesc: '' }]).map(({ billCycle }) => billCycle)).toEqual(shown)
+  expect(arrangePlans(plans, type, [{ payTypeCode }]).map(({ billCycle }) => billCycle)).toEqual(shown)
 })

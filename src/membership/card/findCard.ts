@@ -48,7 +48,7 @@ interface WhichCard {
 }
 
 /** What the services offer unless they say otherwise. */
-const usualPayTypes: PayType[] = [{ payTypeCode: 'CREDITCARD_PAY', payTypeDesc: '' }]
+const usualPayTypes: PayType[] = [{ payTypeCode: 'CREDITCARD_PAY' }]
 
 async function findPayTypes() {
   const reply = await getPayTypes({ locale: locale.value }, { inBackground: true })

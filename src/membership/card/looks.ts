@@ -1,4 +1,5 @@
 import type { MemberCardType } from '@/app/memberCards'
+import type { PayCode } from '@/checkout/pay/choose/payNames'
 import type { MessageKey } from '@/locale'
 import { memberPicture, memberPictureByLocale, memberPictureByLanguage } from '../pictures'
 import { legacyMemberCardPage, membershipPage, twoCardMembershipPage } from '../routes'
@@ -25,7 +26,7 @@ export interface Look {
   /** The card can be bought here. */
   sells: boolean
   /** Ways to pay that can't be used here. */
-  without: string[]
+  without: PayCode[]
   /** The order has the user's e-mail address. */
   sendsEmail?: true
   /** The page lists its own deals, those of the card, instead of all. */

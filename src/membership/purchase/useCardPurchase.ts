@@ -1,6 +1,7 @@
 import { computed } from 'vue'
 import { cents } from '@/app/money'
 import { endIntent } from '@/app/services/oncePerIntent'
+import type { PayCode } from '@/checkout/pay/choose/payNames'
 import type { PayType } from '@/checkout/pay/choose/payTypes'
 import type { Obstacle } from '@/checkout/profile'
 import { newPurchase, usePurchase } from '@/checkout/purchase/usePurchase'
@@ -16,7 +17,7 @@ interface CardPurchase {
   code: ReturnType<typeof useInvitationCode>
   payTypes: () => PayType[]
   /** Codes that the services offer everywhere, but that can't be used here. */
-  without: string[]
+  without: PayCode[]
   obstacle?: () => Obstacle | undefined
   userEmail?: string
   /** Loads prices and plans again. */

@@ -1,4 +1,5 @@
 import { computed, watch } from 'vue'
+import type { PayCode } from '@/checkout/pay/choose/payNames'
 import { showToast } from '@/kit/dialogs'
 import { t } from '@/locale'
 import type { Card } from '../card/findCard'
@@ -14,7 +15,7 @@ interface PlanPurchase {
   card: () => Card
   draft: PlanDraft
   load: () => Promise<unknown>
-  without: string[]
+  without: PayCode[]
   userEmail?: string
 }
 

@@ -4,7 +4,7 @@ import { useSession } from '@/app/session'
 import type { Needed } from '@/app/waitFor'
 import { useWallet } from '@/app/wallet'
 import { useCard } from '@/checkout/pay/cards/useCard'
-import { nameOfPayType } from '@/checkout/pay/choose/payNames'
+import { nameOfPayType, type PayCode } from '@/checkout/pay/choose/payNames'
 import { usablePayTypes, type PayType } from '@/checkout/pay/choose/payTypes'
 import { pay } from '@/checkout/pay/pay'
 import { useTopUpEntrance } from '@/checkout/pay/useTopUp'
@@ -22,9 +22,9 @@ const CARD = 'CREDITCARD_PAY'
 /** The minimum for cards in Singapore dollars. Elsewhere the services check it. */
 const LEAST_BY_CARD = 50
 /** A wallet can't be topped up from itself, or in cash. */
-const without = ['WALLET_PAY', 'CASH_PAY']
+const without: PayCode[] = ['WALLET_PAY', 'CASH_PAY']
 /** Offered if the services don't answer. */
-const usualPayTypes: PayType[] = [{ payTypeCode: 'PAY_NOW', payTypeDesc: '' }]
+const usualPayTypes: PayType[] = [{ payTypeCode: 'PAY_NOW' }]
 
 /** The form for topping up the wallet. Afterwards it leads back to the page before. */
 export function useTopUpForm() {

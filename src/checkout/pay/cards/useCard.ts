@@ -5,6 +5,7 @@ import { useLoaded } from '@/components/list/useLoaded'
 import { open } from '@/kit/pages'
 import { t } from '@/locale'
 import { netsCardPage, savedCardsPage } from '../../routes'
+import type { PayCode } from '../choose/payNames'
 import { getOwnNetsCard, getOwnSavedCards } from './ownCards'
 
 /** A saved card or the NETS card. */
@@ -16,10 +17,10 @@ interface Card {
 
 const capitalised = (name: string) => name.charAt(0).toUpperCase() + name.slice(1)
 
-const needsCard = (payType?: string) => payType === 'CREDITCARD_PAY' || payType === 'NETS'
+const needsCard = (payType?: PayCode) => payType === 'CREDITCARD_PAY' || payType === 'NETS'
 
 /** The user's cards for a way to pay: none where it needs no card. */
-async function findCards(payType: string | undefined) {
+async function findCards(payType: PayCode | undefined) {
   switch (payType) {
     case 'CREDITCARD_PAY':
       return mapReply(await getOwnSavedCards(), (cards): Card[] =>
@@ -38,7 +39,7 @@ async function findCards(payType: string | undefined) {
  * The card to pay with, if the way to pay needs one. The card of the last order is chosen by itself, and so is the only
  * card. Otherwise the user chooses one, or a new one. That is kept in the draft until the user chooses something else.
  */
-export function useCard(payType: () => string | undefined, draft = reactive({ usesNewCard: false })) {
+export function useCard(payType: () => PayCode | undefined, draft = reactive({ usesNewCard: false })) {
   const memory = useCheckoutMemory()
   const { data: cards, state, load } = useLoaded(() => findCards(payType()), { immediate: false })
   const isNets = computed(() => payType() === 'NETS')

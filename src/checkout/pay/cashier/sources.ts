@@ -5,6 +5,7 @@ import { mapReply, type Reply } from '@/app/services/http'
 import { localeAndPlatform } from '@/app/services/localeAndPlatform'
 import { useSession } from '@/app/session'
 import { unwrap } from '../../order/services'
+import type { PayCode } from '../choose/payNames'
 import type { PayType } from '../choose/payTypes'
 import {
   getUnpaidMembership,
@@ -25,7 +26,7 @@ export interface CashierSource {
   find: (orderTransactionId: string) => Promise<Reply<UnpaidOrder | undefined>>
   start: (orderTransactionId: string, payType: string) => Promise<Reply<StartedPayment>>
   /** Codes that the services offer everywhere, but that can't be used here. */
-  without: string[]
+  without: PayCode[]
   kindOf: (order: Partial<UnpaidOrder>) => PaidKind | undefined
 }
 
@@ -53,7 +54,7 @@ export const meals: CashierSource = {
   },
 }
 
-const without = [...meals.without, 'NETS', 'ONEPAY_VN']
+const without: PayCode[] = [...meals.without, 'NETS', 'ONEPAY_VN']
 
 const unifiedKinds: Partial<Record<string, PaidKind>> = {
   seckillProduct: 'seckill',
@@ -85,9 +86,12 @@ export const memberships = (kind: MemberCardType = 'memberCard'): CashierSource 
 })
 
 /** The ways to pay for vouchers, unless the services offer others. */
-export const payTypesForVouchers = ['WECHAT_PAY', 'PAY_NOW', 'CREDITCARD_PAY', 'CREDITCARD_PAY_DINERS_CLUB'].map(
-  (payTypeCode): PayType => ({ payTypeCode, payTypeDesc: '' }),
-)
+export const payTypesForVouchers: PayType[] = [
+  { payTypeCode: 'WECHAT_PAY' },
+  { payTypeCode: 'PAY_NOW' },
+  { payTypeCode: 'CREDITCARD_PAY' },
+  { payTypeCode: 'CREDITCARD_PAY_DINERS_CLUB' },
+]
 
 export const vouchers: CashierSource = {
   async find(orderTransactionId) {
@@ -100,9 +104,9 @@ export const vouchers: CashierSource = {
     // The order can still be paid if the services only refuse to say how.
     const isPayable = !ways.ok && ways.reason === 'refused' && couponStatus === 'TOPAY'
     if (!ways.ok && !isPayable) return ways
-    const payTypeList = (ways.ok && ways.data?.payTypeList) || [
+    const payTypeList: PayType[] = (ways.ok && ways.data?.payTypeList) || [
       ...payTypesForVouchers,
-      { payTypeCode: 'WALLET_PAY', payTypeDesc: '' },
+      { payTypeCode: 'WALLET_PAY' },
     ]
     const data = { orderSn, orderType: 'voucher', payAmountOrig, payInMinutes: 0, currencySign, payTypeList }
     return { ok: true, data, message: '' }

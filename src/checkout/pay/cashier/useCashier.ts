@@ -11,6 +11,7 @@ import { pause } from '@/kit/timing'
 import { t } from '@/locale'
 import { topUpPage } from '@/wallet/routes'
 import { useCard } from '../cards/useCard'
+import type { PayCode } from '../choose/payNames'
 import { usablePayTypes } from '../choose/payTypes'
 import { notifyOrdersTab } from '../endings'
 import { isPaid } from '../isPaid'
@@ -77,7 +78,7 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
     return Boolean(order.value && balance !== undefined && order.value.payAmountOrig > balance)
   })
   const payTypes = computed(() => usablePayTypes(order.value?.payTypeList ?? [], without))
-  const chosen = ref<string>()
+  const chosen = ref<PayCode>()
   const payType = computed(
     () =>
       payTypes.value.find(
@@ -86,7 +87,7 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
   )
   const card = useCard(() => (payType.value === 'NETS' ? payType.value : undefined))
 
-  async function choose(code: string) {
+  async function choose(code: PayCode) {
     chosen.value = code
     if (code === 'NETS') return card.askForCard()
     if (code !== 'WALLET_PAY' || !isBalanceTooLow.value) return
@@ -121,7 +122,7 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
     isPaying.value = false
   }
 
-  async function payBy(code: string, { orderSn, payAmountOrig: amount, qrCodeInBase64 }: UnpaidOrder) {
+  async function payBy(code: PayCode, { orderSn, payAmountOrig: amount, qrCodeInBase64 }: UnpaidOrder) {
     // The wallet pays at once, also if the answer gets lost or the app is reloaded.
     if (code === 'WALLET_PAY') underWay.add(orderTransactionId)
     const reply = await startPayment(orderTransactionId, code)

@@ -1,8 +1,7 @@
 import { t, type MessageKey } from '@/locale'
-import type { PayType } from './payTypes'
 
 type Name = ({ text: MessageKey } | { brand: string }) & {
-  /** The details of an order don't name this way to pay. */
+  /** The operator doesn't name this way to pay in the details of orders. */
   inDetails?: false
 }
 
@@ -44,14 +43,14 @@ const names = {
   WECHAT_QRCODE_PAY: { text: 'cart.payType.wechat', inDetails: false },
 } satisfies Record<string, Name>
 
-/** The ways to pay that the app knows. The services may offer newer ones. */
+/** The ways to pay that the app knows. The services may offer newer ones, whose names and codes have to get through. */
 export type PayCode = keyof typeof names
 
 const find = (code: string) => (names as Partial<Record<string, Name>>)[code]
 const textOf = (name: Name) => ('text' in name ? t(name.text) : name.brand)
 
 /** The name of any way to pay. The services may say it themselves. */
-export function nameOfPayType({ payTypeCode, payTypeDesc }: PayType) {
+export function nameOfPayType({ payTypeCode, payTypeDesc }: { payTypeCode: string; payTypeDesc?: string }) {
   const name = find(payTypeCode)
   return payTypeDesc || (name ? textOf(name) : payTypeCode)
 }

@@ -1,10 +1,12 @@
 import { expect, it, onTestFinished, vi } from 'vitest'
-import { offeredPayTypes, type PayType } from './payTypes'
+import type { PayCode } from './payNames'
+import { offeredPayTypes, type PayType, type PayTypeRules } from './payTypes'
 
-const named = (...codes: string[]): PayType[] => codes.map((payTypeCode) => ({ payTypeCode, payTypeDesc: payTypeCode }))
+const named = (...codes: PayCode[]): PayType[] =>
+  codes.map((payTypeCode) => ({ payTypeCode, payTypeDesc: payTypeCode }))
 const everything = { without: [], addsCash: false }
 
-it.each([
+it.each<[string, { payTypes?: PayType[]; takesCash?: boolean }, PayTypeRules, PayCode[]]>([
   ['what the quote has', { payTypes: named('NETS', 'PAY_NOW') }, everything, ['NETS', 'PAY_NOW']],
   ['the usual ones where it names none', {}, everything, ['PAY_NOW', 'WECHAT_PAY', 'CREDITCARD_PAY']],
   ['each of them once', { payTypes: named('PAY_NOW', 'NETS', 'PAY_NOW') }, everything, ['PAY_NOW', 'NETS']],

@@ -1,29 +1,32 @@
 import { canPayInOtherApps } from '@/kit/otherApps/payments'
 import { bankAccount } from '../bankApp/bankAccount'
+import type { PayCode } from './payNames'
 
 /** A way to pay, as the services offer it. */
 export interface PayType {
-  payTypeCode: string
-  /** Its name; empty if the app adds it by itself. */
-  payTypeDesc: string
+  payTypeCode: PayCode
+  /** Its name, unless the app adds it by itself. */
+  payTypeDesc?: string
   /** A hint below the name. */
   remark?: string
 }
 
-const byCode = (payTypeCode: string): PayType => ({ payTypeCode, payTypeDesc: '' })
-
 /** Offered if a fee quote has no pay types. */
-const usualPayTypes = ['PAY_NOW', 'WECHAT_PAY', 'CREDITCARD_PAY'].map(byCode)
+const usualPayTypes: PayType[] = [
+  { payTypeCode: 'PAY_NOW' },
+  { payTypeCode: 'WECHAT_PAY' },
+  { payTypeCode: 'CREDITCARD_PAY' },
+]
 
 /** Some ways to pay need something that isn't there everywhere. */
-const canUse: Partial<Record<string, boolean>> = {
+const canUse: Partial<Record<PayCode, boolean>> = {
   WECHAT_PAY: canPayInOtherApps,
   NETS: canPayInOtherApps,
   BANK_TRANSFER: Boolean(bankAccount.number),
 }
 
 /** The ways to pay that can be used here, each of them once. */
-export const usablePayTypes = (payTypes: PayType[], without: string[] = []) =>
+export const usablePayTypes = (payTypes: PayType[], without: PayCode[] = []) =>
   payTypes.filter(
     ({ payTypeCode }, index) =>
       !without.includes(payTypeCode)
@@ -33,7 +36,7 @@ export const usablePayTypes = (payTypes: PayType[], without: string[] = []) =>
 
 export interface PayTypeRules {
   /** Codes that the services offer everywhere, but that can't be used here. */
-  without: string[]
+  without: PayCode[]
   /** Cash is offered as well if the quote allows it. */
   addsCash: boolean
   /** Users who paid cash the last time choose it again, or something else. */
@@ -46,5 +49,5 @@ export function offeredPayTypes(
   { without, addsCash }: PayTypeRules,
 ) {
   const offered = usablePayTypes(payTypes, without)
-  return addsCash && takesCash ? [...offered, byCode('CASH_PAY')] : offered
+  return addsCash && takesCash ? [...offered, { payTypeCode: 'CASH_PAY' } as const] : offered
 }
