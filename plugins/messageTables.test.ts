@@ -19,6 +19,10 @@ it('gives each language its own texts', () => {
   expect(tableOf('vn', files)).toEqual({ 'cart.empty': 'Trống', 'cart.days': ['Hai'], 'cart.ok': 'OK' })
 })
 
+it('leaves a text empty only where its row says so', () => {
+  expect(tableOf('en', { 'a.json': { cart: { unit: [null, '份', 'phần'] } } })).toEqual({ 'cart.unit': '' })
+})
+
 it('corrects texts in one language, and leaves the others', () => {
   const files = {
     'a.json': { cart: { empty: ['Emty', '空', 'Trống'] } },
@@ -28,7 +32,7 @@ it('corrects texts in one language, and leaves the others', () => {
   expect(tableOf('zh', files)).toEqual({ 'cart.empty': '空' })
 })
 
-it.each([[['Empty', '空']], [['Empty', '空', null]], [['Empty', '空', 'Trống', 'Kosong']], [{ en: 'Empty' }]])(
+it.each([[['Empty', '空']], [['Empty', '空', '']], [['Empty', '空', 'Trống', 'Kosong']], [{ en: 'Empty' }]])(
   'refuses the row %j, which lacks a language, and names it',
   (row) => {
     expect(() => tableOf('en', { 'a.json': { cart: { empty: row } } })).toThrow(/^cart\.empty in .*a\.json needs/)

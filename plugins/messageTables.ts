@@ -5,17 +5,18 @@ import type { Plugin } from 'vite'
 type Text = string | string[]
 const languages = ['en', 'zh', 'vn']
 
+/** `null` says that a language needs no text there. An empty text was forgotten. */
 const isText = (text: unknown) =>
-  typeof text === 'string' || (Array.isArray(text) && text.every((line) => typeof line === 'string'))
+  text === null || (Array.isArray(text) ? text : [text]).every((line) => typeof line === 'string' && line)
 
 /** A row has one text for each language. A single text reads the same in all of them. */
-function textsOf(row: unknown, name: string): Text[] {
-  if (typeof row === 'string') return languages.map(() => row)
+function textsOf(row: unknown, name: string): (Text | null)[] {
+  if (row && typeof row === 'string') return languages.map(() => row)
   if (Array.isArray(row) && row.length === languages.length && row.every(isText)) return row
-  throw new Error(`${name} needs a text for each language: ["English", "中文", "Tiếng Việt"]`)
+  throw new Error(`${name} needs a text for each language, or null for none: ["English", "中文", "Tiếng Việt"]`)
 }
 
-type Corrections = Record<string, Record<string, Text>>
+type Corrections = Record<string, Record<string, Text | null>>
 
 /** The texts of all message files in a folder, by their keys. */
 function readTexts(folder: string, corrections: Corrections) {
@@ -32,7 +33,10 @@ function readTexts(folder: string, corrections: Corrections) {
         const asWritten = textsOf(row, `${key} in ${file}`)
         texts.set(
           key,
-          asWritten.map((text, index) => corrections[key]?.[languages[index]!] ?? text),
+          asWritten.map((text, index) => {
+            const { [languages[index]!]: corrected = text } = corrections[key] ?? {}
+            return corrected ?? ''
+          }),
         )
       }
     }

@@ -43,6 +43,6 @@ type Keys<Form> = {
 }[keyof Groups & string]
 
 /** Keys of single texts. A key that is in no message file is a type error. */
-export type MessageKey = Keys<string | string[]>
+export type MessageKey = Keys<string | (string | null)[]>
 /** Keys of lists of texts. */
 export type ListKey = Keys<string[][]>

@@ -66,7 +66,7 @@ export interface OrderState {
    */
   orderStatus: number
   orderStatusDesc: string
-  /** 0 to be paid, 1 paid. */
+  /** 0 to be paid, 1 paid. If a paid order is cancelled, this stays 1, and the money is back in the wallet. */
   payStatus: number
 }
 
