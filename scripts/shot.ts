@@ -2,7 +2,7 @@
 import { mkdirSync } from 'node:fs'
 import { dirname, resolve } from 'node:path'
 import { parseArgs } from 'node:util'
-import type { BrowserContext, Page } from 'playwright-core'
+import type { BrowserContext, Page, Request } from 'playwright-core'
 import { createServer } from 'vite'
 import { handsOn, signInWithPassword, takePhone } from '../tests/flows/onPhone.ts'
 import { launchChromium, phone } from './chromium.ts'
@@ -14,11 +14,11 @@ ROUTE        what stands after "#/" in a page's address: pages/index/index, 'pag
 --as MOBILE  signs in as one of the demo's people first: 91234567 or 82345678
 --pull LEVER pulls a lever of /demo/ first, for that person and their newest order: orders-of-every-kind, next-stage,
              'clock {"minutes": 7}'. Can be given several times
---press NAME presses a button of the page. Can be given several times
+--press NAME presses a button, a tab or whatever says NAME, or a part of it. Can be given several times
 --lang LANG  en (unless given), zh-CN or vn
 --out FILE   the picture (unless given: in shots/, named after the route and the language)
 --full       all of the page, not only what fits on the screen
---wait TEXT  waits until this text is on the page
+--wait TEXT  waits until this text is on the page, after everything was pressed
 --url URL    where the app runs, such as http://localhost:5180/customer/ (unless given: it is started for this)`
 
 const {
@@ -58,10 +58,24 @@ async function growScreen(page: Page) {
   await page.setViewportSize({ ...phone.viewport, height: phone.viewport.height + hidden })
 }
 
+/** The requests that wait for their answers. */
+const underWay = new Set<Request>()
+
+function watchRequests(page: Page) {
+  const end = (request: Request) => underWay.delete(request)
+  page
+    .on('request', (request) => underWay.add(request))
+    .on('requestfinished', end)
+    .on('requestfailed', end)
+}
+
 /** Waits until everything has loaded, but not for ever, as some pages never stop loading. */
 async function waitForContent(page: Page) {
   const patience = { timeout: 5000 }
-  await page.waitForLoadState('networkidle', patience).catch(() => undefined)
+  for (let waited = 0, quiet = 0; waited < patience.timeout && quiet < 500; waited += 100) {
+    await page.waitForTimeout(100)
+    quiet = underWay.size ? 0 : quiet + 100
+  }
   await page
     .waitForFunction(
       () => [...document.images].every((image) => image.complete || image.getBoundingClientRect().top > innerHeight),
@@ -69,6 +83,19 @@ async function waitForContent(page: Page) {
       patience,
     )
     .catch(() => undefined)
+}
+
+/** Finds what has this name, or else what has it as a part of its own. */
+async function find(page: Page, name: string) {
+  const shown = page.locator('.page:not([inert]), dialog[open]')
+  const named = (exact: boolean) =>
+    shown
+      .getByRole('button', { name, exact })
+      .or(shown.getByRole('tab', { name, exact }))
+      .or(shown.getByText(name, { exact }))
+      .last()
+  await named(false).waitFor()
+  return named(await named(true).isVisible())
 }
 
 async function signIn(phone: BrowserContext, origin: string, mobile: string) {
@@ -99,12 +126,16 @@ async function shoot(address: string, file: string) {
     if (options.as) await signIn(context, origin, options.as)
     if (options.pull.length) await pullLevers(origin, options.pull)
     const page = await context.newPage()
+    watchRequests(page)
     page.on('pageerror', (error) => console.error('The page failed:', error))
     // This runs in web pages inside the app, too, and they have no storage.
     await page.addInitScript((locale) => {
       if (window === top) localStorage.setItem('locale', locale)
     }, options.lang)
     await page.goto(address)
+    await waitForContent(page)
+    const { tap } = handsOn(page, origin)
+    for (const name of options.press) await tap(await find(page, name))
     if (options.wait) {
       await page
         .getByText(options.wait)
@@ -115,10 +146,7 @@ async function shoot(address: string, file: string) {
           process.exitCode = 1
         })
     }
-    await waitForContent(page)
-    const { press } = handsOn(page, origin)
-    for (const name of options.press) await press(name)
-    if (options.press.length) await waitForContent(page)
+    if (options.press.length || options.wait) await waitForContent(page)
     if (options.full) {
       await growScreen(page)
       await waitForContent(page)
