@@ -1,17 +1,25 @@
 import { verifyOtp } from '@/app/session'
-import { showLoading } from '@/kit/dialogs'
+import type { Form } from '@/components/form/useForm'
+import { showLoading, showToast } from '@/kit/dialogs'
+import { t, type MessageKey } from '@/locale'
 
-/** Checks one-time codes. The services accept each only once, so a right one is remembered for the next try. */
-export function useCodeCheck() {
+/**
+ * Checks the one-time code that a user has typed into a form. The services accept each code only once, so a right one is
+ * remembered for the next try.
+ */
+export function useCodeCheck({ refuse }: Form) {
   let accepted = ''
 
-  return async function checkCode(code: Parameters<typeof verifyOtp>[0]) {
+  /** If the code is wrong, or nobody can say now whether it is, the user is told. */
+  return async function isCodeRight(code: Parameters<typeof verifyOtp>[0], whyNot: MessageKey = 'fixed.codeWrong') {
     const asked = JSON.stringify(code)
-    if (asked === accepted) return 'right'
-    const done = showLoading('common.waiting')
+    if (asked === accepted) return true
+    const endLoading = showLoading('common.waiting')
     const outcome = await verifyOtp(code)
-    done()
+    endLoading()
     if (outcome === 'right') accepted = asked
-    return outcome
+    if (outcome === 'wrong') refuse('code', whyNot)
+    if (outcome === 'unreachable') showToast(t('tips.requestFailed'), { icon: 'error' })
+    return outcome === 'right'
   }
 }

@@ -2,7 +2,7 @@ import { computed, ref, shallowRef } from 'vue'
 import { countries, findCountry, usePlace, type Country } from '@/app/place'
 import { requestOtp } from '@/app/session'
 import { useOtp, type OtpOptions } from '@/components/form/phone/useOtp'
-import type { useForm } from '@/components/form/useForm'
+import type { Form } from '@/components/form/useForm'
 import { showToast } from '@/kit/dialogs'
 import { t } from '@/locale'
 import { getSuggestedLocation } from '../services'
@@ -28,7 +28,7 @@ function usePhoneCountry() {
 }
 
 /** The phone number in a sign-in or sign-up form, and the one-time codes sent to it. */
-export function usePhone({ goTo, refuse }: ReturnType<typeof useForm>, wait: Omit<OtpOptions, 'send'>) {
+export function usePhone({ goTo, refuse }: Form, wait: Omit<OtpOptions, 'send'>) {
   const country = usePhoneCountry()
   const mobile = ref('')
   /** One-time codes for signing in and up aren't sent to Vietnam. */

@@ -19,21 +19,8 @@ export function useSignUp() {
     startsAt: 'success',
   })
   const otpCode = ref('')
-  const checkCode = useCodeCheck()
+  const isCodeRight = useCodeCheck(form)
   const password = ref('')
-
-  /** Whether the code was sent to this number. If not, the user is told. */
-  async function isCodeRight({ areaCode, mobile }: Registration) {
-    const outcome = await checkCode({
-      mobileCountryCode: areaCode,
-      mobile,
-      otpCode: otpCode.value,
-      serviceType: 'divudodu-memberinfo',
-    })
-    if (outcome === 'wrong') form.refuse('code', 'fixed.codeWrong')
-    if (outcome === 'unreachable') showToast(t('tips.requestFailed'), { icon: 'error' })
-    return outcome === 'right'
-  }
 
   const submit = form.once(async () => {
     if (!checkMobile()) return
@@ -51,7 +38,13 @@ export function useSignUp() {
       inviteUserId: localStorage.getItem(INVITER) ?? '',
     }
     const provenMobile = getsCodes.value ? phone.mobile : ''
-    if (provenMobile && !(await isCodeRight(registration))) return
+    const sentCode = {
+      mobileCountryCode: registration.areaCode,
+      mobile: provenMobile,
+      otpCode: otpCode.value,
+      serviceType: 'divudodu-memberinfo',
+    } as const
+    if (provenMobile && !(await isCodeRight(sentCode))) return
 
     const reply = await register(registration, { loading: 'common.waiting' })
     if (!reply.ok && reply.reason === 'unreachable') return

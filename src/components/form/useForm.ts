@@ -2,6 +2,8 @@ import { ref, useTemplateRef } from 'vue'
 import { showToast } from '@/kit/dialogs'
 import { t, type MessageKey } from '@/locale'
 
+export type Form = ReturnType<typeof useForm>
+
 /** Works on the form with `ref="form"`: leads the user to what is missing, and sends the form only once at a time. */
 export function useForm() {
   const form = useTemplateRef<HTMLFormElement>('form')

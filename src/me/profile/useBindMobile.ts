@@ -20,8 +20,9 @@ export function useBindMobile() {
   const country = shallowRef(countries[0]!)
   const mobile = ref('')
   const otpCode = ref('')
-  const { goTo, once, refuse, sending } = useForm()
-  const checkCode = useCodeCheck()
+  const form = useForm()
+  const { goTo, once, refuse, sending } = form
+  const isCodeRight = useCodeCheck(form)
   const { secondsLeft, request } = useOtp({
     seconds: 59,
     startsAt: 'success',
@@ -41,10 +42,7 @@ export function useBindMobile() {
     // Keeps the number that is being proven, whatever the user types meanwhile.
     const phone = { mobileCountryCode: country.value.dialCode, mobile: mobile.value }
     const { isStillHere } = rememberUser()
-    const outcome = await checkCode({ ...phone, otpCode: otpCode.value, serviceType })
-    if (!isStillHere()) return
-    if (outcome === 'wrong') return refuse('code', 'fixed.codeWrong')
-    if (outcome === 'unreachable') return showToast(t('tips.requestFailed'), { icon: 'error' })
+    if (!(await isCodeRight({ ...phone, otpCode: otpCode.value, serviceType })) || !isStillHere()) return
 
     const phoneNumber = phone.mobileCountryCode + phone.mobile
     if (!(await saveProfile({ mobile: phone.mobile, phoneNumber }, 'profile.bindFailed'))) return

@@ -34,6 +34,9 @@ it("a code to the user's phone changes the password, and only the new one signs 
   const code = demo.world.codes.lastTo(LIN_MEI)!
   await confirm('longer', 'longer', code === '1234' ? '4321' : '1234')
   await screen.findByText('Verification code failed, please try again')
+  demo.faults.set('verifyotpcode', { kind: 'drop', times: 1 })
+  await confirm('longer', 'longer', code)
+  await screen.findByText('Request Failed')
   demo.faults.set('resetPassword', { kind: 'drop', times: 1 })
   await confirm('longer', 'longer', code)
   await screen.findByText('Operation failed, please try again')

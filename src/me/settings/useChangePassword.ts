@@ -20,8 +20,9 @@ export function useChangePassword() {
   const password = ref('')
   const repeated = ref('')
   const otpCode = ref('')
-  const { goTo, once, refuse, sending } = useForm()
-  const checkCode = useCodeCheck()
+  const form = useForm()
+  const { goTo, once, refuse, sending } = form
+  const isCodeRight = useCodeCheck(form)
   /** Codes are sent to the number in the user's profile. */
   const phone = () => ({ mobile: session.userInfo.mobile ?? '', serviceType: 'resetPSW' as const })
   const { secondsLeft, request } = useOtp({ seconds: 29, startsAt: 'request', send: () => requestOtp(phone()) })
@@ -38,9 +39,7 @@ export function useChangePassword() {
     if (newPassword !== repeated.value) return refuse('repeated', 'cPwd.e3')
     if (!otpCode.value) return refuse('code', 'cPwd.e4')
     const { userId, isStillHere } = rememberUser()
-    const outcome = await checkCode({ ...phone(), otpCode: otpCode.value })
-    if (!isStillHere()) return
-    if (outcome !== 'right') return refuse('code', 'cPwd.e5')
+    if (!(await isCodeRight({ ...phone(), otpCode: otpCode.value }, 'cPwd.e5')) || !isStillHere()) return
 
     const reply = await resetPassword({ newPassword, userId }, { loading: 'common.waiting' })
     if (!reply.ok || !reply.data?.success) return showToast(t('cPwd.e6'))
