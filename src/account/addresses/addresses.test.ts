@@ -271,6 +271,17 @@ describe('the older form', () => {
     expect(await saved).toMatchObject({ postalCode: '059017', latitude: 1.2821 })
   })
 
+  it('looks a postal code up again that the services could not tell', async () => {
+    const { demo, press, saved, screen, type } = await startOlderForm()
+    demo.faults.set('address/by/postcode', { kind: 'drop' })
+    await type('Postal code', '059017')
+    await screen.findByText('Request Failed')
+    await press('Save')
+    demo.faults.clear()
+    await press('Save')
+    expect(await saved).toMatchObject({ postalCode: '059017', latitude: 1.2821 })
+  })
+
   it('asks before it saves an address without a postal code', async () => {
     const { callsOf, button, legacyAddressFormPage, open, place, press, screen, type } = await start()
     const saved = open(legacyAddressFormPage)

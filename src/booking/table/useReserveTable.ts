@@ -47,7 +47,7 @@ export function useReserveTable(getRestaurant: () => Restaurant, weekdays: Reser
     { immediate: true },
   )
   const times = useTableTimes(getRestaurant, weekdays, guest)
-  const { day, slot, slots, reload } = times
+  const { day, slot, reload } = times
 
   const country = computed<Country>({
     get: () => findCountry(guest.countryCode)!,
@@ -71,8 +71,7 @@ export function useReserveTable(getRestaurant: () => Restaurant, weekdays: Reser
   /** Leads to what is missing. Answers whether everything is there. */
   function isComplete() {
     const { email, mobile, name } = guest
-    if (!slots.value?.length) showToast(t('reservation.restCantReserveShort'))
-    else if (!slot.value) showToast(t('booking.pickTime'))
+    if (!slot.value) showToast(t('booking.pickTime'))
     else if (!name.trim()) form.refuse('name', 'reservation.enterCustomName')
     else if (!email) form.refuse('email', 'reservation.enterCustomEmail')
     else if (!isEmail(email)) form.refuse('email', 'reservation.emailFormatError')

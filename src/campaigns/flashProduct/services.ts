@@ -1,5 +1,5 @@
 import { needsData } from '@/app/services/answers'
-import { endpoint, type Reply } from '@/app/services/http'
+import { endpoint, mapReply, type Reply } from '@/app/services/http'
 import { countryOfShop } from '@/restaurant/countryOfShop'
 import {
   offerNumbers,
@@ -77,11 +77,13 @@ export interface WhichOffer {
   sale?: SaleState
 }
 
-async function idOf({ id, activeId, productId, shopId }: WhichOffer) {
-  if (id || !shopId) return id
-  const reply = await getShopSale({ shopId })
-  const offers = reply.ok ? reply.data?.productList?.productList : undefined
-  return offers?.find((offer) => offer.activeId === Number(activeId) && offer.productId === productId)?.id
+/** Where the id is missing, the present sale of the shop may have it. 0 is no offer's id. */
+async function findId({ id = 0, activeId, productId, shopId }: WhichOffer): Promise<Reply<number>> {
+  if (id || !shopId) return { ok: true, data: Number(id), message: '' }
+  return mapReply(await getShopSale({ shopId }), (sale) => {
+    const offers = sale?.productList?.productList
+    return offers?.find((offer) => offer.activeId === Number(activeId) && offer.productId === productId)?.id ?? 0
+  })
 }
 
 /**
@@ -89,7 +91,9 @@ async function idOf({ id, activeId, productId, shopId }: WhichOffer) {
  * Once another sale has followed, that stays as it was `before`.
  */
 export async function getOffer(which: WhichOffer, before?: DetailedOffer): Promise<Reply<DetailedOffer>> {
-  const id = Number((await idOf(which)) ?? 0)
+  const found = await findId(which)
+  if (!found.ok) return found
+  const id = found.data
   const reply = await getFlashProduct({ id })
   if (!reply.ok) return reply
   const { goodsImageShows = [], salesCount = 0, secKillPrice, stock = 0, ...product } = reply.data

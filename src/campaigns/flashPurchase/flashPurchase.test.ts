@@ -179,7 +179,9 @@ it('visitors sign in first', async () => {
 })
 
 it('an offer that a link names only by its sale and product is found through its shop', async () => {
-  const { screen } = await start({ claims: { id: undefined } })
+  const { demo, press, screen } = await start({ claims: { id: undefined } })
+  demo.faults.set('startSeckillFlag', { kind: 'drop', times: 1 })
+  await press('Refresh')
   await screen.findByRole('heading', { name: /^Duck rice/ })
 })
 

@@ -80,6 +80,16 @@ async function openLink() {
   }
 }
 
+it('can be loaded again after the network failed', async () => {
+  const { button, demo, openAddress, press, screen } = await openLink()
+  await button('Help cut the fee')
+  demo.faults.set('deliveryfee/cut/info', { kind: 'drop', times: 1 })
+  void openAddress(location.hash.slice(2))
+  await screen.findByText('Loading failed')
+  await press('Refresh')
+  await button('Help cut the fee')
+})
+
 it('a friend signs in and cuts the fee once, however often they tap', async () => {
   const { button, cuts, demo, press, screen, fillInSignIn, user } = await openLink()
   demo.faults.set(cutPath, { kind: 'delay', milliseconds: 100 })

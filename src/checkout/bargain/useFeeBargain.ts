@@ -24,6 +24,7 @@ export function useFeeBargain() {
   const {
     data: bargain,
     state,
+    refusal,
     load,
   } = useLoaded(() =>
     getFeeBargain({ cutTransactionId, userId: session.userId, locale: locale.value, ...ofOrder() }, ofOrder()),
@@ -77,5 +78,5 @@ export function useFeeBargain() {
     if (reply.ok && reply.data) link.value = reply.data
   }
 
-  return { bargain, state, load, isOwner, step, help, askFriends, isSharing, link }
+  return { bargain, state, refusal, load, isOwner, step, help, askFriends, isSharing, link }
 }

@@ -62,14 +62,17 @@ it('uses the first red packet that fits, until the user chooses another one or n
 })
 
 it('swaps a promotion code for a red packet, and back, if the user agrees', async () => {
-  const { button, draft, field, press, screen, type, user } = await startRows()
+  const { button, demo, draft, field, press, screen, type, user } = await startRows()
   const code = { code: 'noodles5', promotionAmount: 5 }
   await press('Promo Code')
   await press('Confirm')
   await type('Promo Code', 'LASTYEAR')
   await press('Confirm')
   await screen.findByText('This code has expired')
+  demo.faults.set('promotion/code', { kind: 'drop', times: 1 })
   await type('Promo Code', code.code)
+  await press('Confirm')
+  await screen.findByText('Request Failed')
   await press('Confirm')
   await press('Close')
   await button(/noodles5 −\$5/)

@@ -27,16 +27,10 @@ it.each([
 it('a voucher of the month is claimed with one tap, also if the answer gets lost', async () => {
   const { demo, press, button, screen } = await openAs('91234567', zone)
   await screen.findByText('580 more coins to Gold')
+  demo.faults.set('onlinevoucher/claim', { kind: 'lose', times: 1 })
   await press(/Silver treat.*Redeem$/)
   await screen.findByText('Redemption Success')
   expect((await button(/Silver treat.*Redeemed/)).disabled).toBe(true)
-
-  const { fetch } = demo
-  vi.spyOn(demo, 'fetch').mockImplementation(async (...question) => {
-    const answer = await fetch(...question)
-    if (String(question[0]).includes('voucher/claim')) throw new TypeError('Network gone')
-    return answer
-  })
   await press(/Delivery.*Redeem$/)
   expect((await button(/Delivery.*Redeemed/)).disabled).toBe(true)
 })

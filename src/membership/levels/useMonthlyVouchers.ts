@@ -13,6 +13,7 @@ export function useMonthlyVouchers() {
     onReturn: true,
   })
   onNews(load)
+  const vouchers = computed(() => data.value?.redPackages ?? [])
 
   async function claim({ promotionId }: MemberVoucher) {
     const reply = await claimVoucher({
@@ -20,11 +21,12 @@ export function useMonthlyVouchers() {
       voucherId: promotionId,
       activityType: data.value?.activity?.activityType ?? '',
     })
-    if (reply.ok && isDone(reply.data)) showToast(t('utran.a4'), { icon: 'success' })
-    else showToast((reply.ok ? reply.data?.message : reply.message) || t('utran.a5'))
-    // The voucher may have been claimed although no answer came.
     await load()
+    // The answer may have got lost.
+    const isClaimed = vouchers.value.some((each) => each.promotionId === promotionId && each.obtained !== 'N')
+    if (isClaimed || (reply.ok && isDone(reply.data))) showToast(t('utran.a4'), { icon: 'success' })
+    else showToast((reply.ok ? reply.data?.message : reply.message) || t('utran.a5'))
   }
 
-  return { vouchers: computed(() => data.value?.redPackages ?? []), state, load, claim }
+  return { vouchers, state, load, claim }
 }

@@ -21,6 +21,8 @@ export function useLegacyAddressForm() {
   const address = reactive(textsOf(edited ?? { userName: state?.userName, mobile: state?.mobile }, legacyTexts))
   const spot = shallowRef<Spot | undefined>(edited?.latitude ? edited : undefined)
   const isLookingUp = ref(false)
+  /** The services couldn't say where the postal code is. */
+  let hasFailed = false
 
   function fillIn(place?: PostcodePlace) {
     spot.value = place
@@ -28,17 +30,25 @@ export function useLegacyAddressForm() {
     address.streetName = [place?.streetNumber, place?.streetName].filter(Boolean).join(' ')
   }
 
+  async function lookUp() {
+    const postcode = address.postalCode
+    isLookingUp.value = true
+    const reply = await findPostcode({ postcode })
+    if (postcode !== address.postalCode) return
+    isLookingUp.value = false
+    hasFailed = !reply.ok && reply.reason !== 'refused'
+    if (hasFailed) return showToast(t('tips.requestFailed'), { icon: 'error' })
+    const [place] = (reply.ok && reply.data) || []
+    if (!place) showToast(t('oldAddress.unknownPostcode'))
+    fillIn(place)
+  }
   watch(
     () => address.postalCode,
-    async (postcode) => {
-      isLookingUp.value = postcode.length >= 6
-      if (!isLookingUp.value) return fillIn()
-      const reply = await findPostcode({ postcode })
-      if (postcode !== address.postalCode) return
+    (postcode) => {
+      hasFailed = false
+      if (postcode.length >= 6) return lookUp()
       isLookingUp.value = false
-      const [place] = (reply.ok && reply.data) || []
-      if (!place) showToast(t('oldAddress.unknownPostcode'))
-      fillIn(place)
+      fillIn()
     },
   )
 
@@ -52,6 +62,8 @@ export function useLegacyAddressForm() {
     })
 
   const save = form.once(async () => {
+    if (hasFailed) await lookUp()
+    if (hasFailed) return
     const fault = legacyFaultOf(address, spot.value)
     if (fault) return form.refuse(...fault)
     if (!address.postalCode.trim() && !(await confirmNoPostcode())) return
