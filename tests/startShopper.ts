@@ -29,8 +29,8 @@ type AboutPrice = 'tip' | 'code' | 'redPackets' | 'usesWallet' | 'usesNewCard'
 type Told = { [Field in keyof OrderRecord]?: unknown }
 
 /** What the services have to know of each choice, as their record of the order says it. */
-function toldBy({ chinaContact, countryCode, draft, lines, price, time }: Order, hasTableware: boolean) {
-  const { address, contact, email, payType, remarks, tableware, way } = draft
+function toldBy({ chinaContact, contact, countryCode, draft, lines, price, time }: Order, hasTableware: boolean) {
+  const { address, email, payType, remarks, tableware, way } = draft
   const { hasRider, needs, sentAs } = ways[way]
   const told: Record<Exclude<keyof Draft, AboutPrice> | 'chinaContact' | 'lines' | 'time', Told | false> = {
     // There are two names for goods that come to the door.

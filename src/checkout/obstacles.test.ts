@@ -7,9 +7,9 @@ const rules = [belowMinimum, lacksMandatoryDish, mixesRestaurants, ...usualObsta
 
 const line = (payAmount: number, more: Partial<CartItem> = {}) =>
   ({ dishId: 1, restaurantId: 101, payAmount, ...more }) as CartItem
-const draft = { way: 'delivery', address: { addressId: 1 }, contact: { userName: '', mobile: '' } } as Draft
+const draft = { way: 'delivery', address: { addressId: 1 } } as Draft
 const ticket = { ...draft, way: 'ticket', email: 'lin.mei@example.com' } as Draft
-const pickup = { way: 'pickup', contact: { userName: 'Lin Mei', mobile: '91234567' } } as Draft
+const pickup = { way: 'pickup' } as Draft
 
 /** Nothing is missing. */
 const complete = {
@@ -17,6 +17,7 @@ const complete = {
   lines: [line(15)],
   shops: [{ restaurantId: 101, minOrderAmount: 15, mandatoryDishs: [1] }],
   currency: '$',
+  contact: { userName: 'Lin Mei', mobile: '91234567' },
   time: { days: [{}], slot: {} },
   price: { toPay: 18 },
   payType: { payTypeCode: 'CASH_PAY' },
@@ -43,7 +44,7 @@ it.each<[string, Partial<Order>, string?]>([
   ['for which there is no time', { time: { days: [] as object[] } as Order['time'] }, 'checkout.noTimes'],
   [
     'that is picked up without a contact',
-    { draft: { ...pickup, contact: { userName: ' ', mobile: '91234567' } } },
+    { draft: pickup, contact: { userName: ' ', mobile: '91234567' } },
     'checkout.noContact',
   ],
   ['for a ticket, which needs no time', { draft: ticket, time: undefined }],

@@ -57,7 +57,7 @@ const lacksTime = whereNeeded('time', ({ draft, time }) => {
   return { why: [ways[draft.way].isFetched ? 'checkout.noPickupTime' : 'cart.selectDeliTime'], at: 'time' }
 })
 
-const lacksContact = whereNeeded('contact', ({ draft: { contact } }) =>
+const lacksContact = whereNeeded('contact', ({ contact }) =>
   contact.userName.trim() && contact.mobile.trim() ? undefined : { why: ['checkout.noContact'], at: 'contact' },
 )
 

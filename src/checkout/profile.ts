@@ -16,12 +16,17 @@ import type { TimeChoice } from './time/chooseTime'
 import type { DeliveryTimeReply, DeliveryType, TimeQuestion } from './time/services'
 import type { Need, Way } from './ways'
 
+/** Whom the shop can ask about an order that goes to no address. */
+export interface Contact {
+  userName: string
+  mobile: string
+}
+
 /** What the user chose, and nothing that can be worked out. A profile's `choices` are in it, too. */
 export interface Draft {
   way: Way
   address?: AddressInfo
-  /** Whom the shop can ask about an order that goes to no address. */
-  contact: { userName: string; mobile: string }
+  contact?: Contact
   /** Where a ticket is sent. */
   email: string
   remarks: { order: string; rider: string }
@@ -46,6 +51,8 @@ export interface Order<Choices = object> {
   /** Whose money and clocks count. */
   countryCode: string
   currency: string
+  /** The one of the address or of the user's profile, unless the user has entered another. */
+  contact: Contact
   /** Who gets it, where it goes to China. */
   chinaContact?: ChinaContact
   time?: TimeChoice

@@ -14,7 +14,7 @@ import { keepForReload, switchTab, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { ordersPage } from '@/orders/routes'
 import { chooseAddress } from './address/chooseAddress'
-import { dialled, findAddress, renewAddress } from './address/orderAddress'
+import { findAddress, renewAddress } from './address/orderAddress'
 import { moveToOrder } from './order/moveToOrder'
 import { useCheckoutSubmission } from './order/useCheckoutSubmission'
 import { usePayChoice } from './pay/choose/usePayChoice'
@@ -48,7 +48,6 @@ export function useCheckout<Choices extends object, Fields extends object>(
   const usualDraft: Draft = reactive({
     way: profile.ways.find((way) => way === preferredWay) ?? profile.ways[0]!,
     address: undefined,
-    contact: { userName: '', mobile: '' },
     email,
     remarks,
     tableware,
@@ -79,14 +78,6 @@ export function useCheckout<Choices extends object, Fields extends object>(
 
   async function refresh(...from: Parameters<typeof timesAndPrice.refresh>) {
     if (!submission.phase.value) await timesAndPrice.refresh(...from)
-  }
-
-  function setAddress(address: AddressInfo | undefined) {
-    draft.address = address
-    const { nickName = '', phoneNumber = '' } = session.userInfo
-    draft.contact = address
-      ? { userName: address.userName ?? '', mobile: dialled(address.mobile, address) }
-      : { userName: nickName, mobile: phoneNumber }
   }
 
   const questionInWords = () => JSON.stringify(timesAndPrice.question())
@@ -148,12 +139,12 @@ export function useCheckout<Choices extends object, Fields extends object>(
     const likelyAddress = draft.address
       ? undefined
       : chooseAddress({ byDefault: useDefaultAddress().address, place, countryCode: countryCode.value })
-    if (likelyAddress) setAddress(likelyAddress)
+    if (likelyAddress) draft.address = likelyAddress
     const likelyQuestion = questionInWords()
     const likelyAnswer = likelyAddress && timesAndPrice.refresh('times')
     void walletAndRates.loadMissing()
     const [address] = await checks
-    if (!draft.address || draft.address === likelyAddress) setAddress(address)
+    if (!draft.address || draft.address === likelyAddress) draft.address = address
     const answer = likelyAnswer && questionInWords() === likelyQuestion ? likelyAnswer : timesAndPrice.refresh('times')
     void checkAddress()
     await answer
@@ -226,7 +217,7 @@ export function useCheckout<Choices extends object, Fields extends object>(
       void refresh('times')
     },
     changeAddress(address: AddressInfo) {
-      setAddress(address)
+      draft.address = address
       void refresh('times')
     },
     changeTime: timesAndPrice.changeTime,

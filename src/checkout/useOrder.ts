@@ -3,6 +3,7 @@ import { exact } from '@/app/money'
 import { currencyOf } from '@/app/place/currencyOf'
 import { useWallet } from '@/app/wallet'
 import { useChinaContact } from './address/chinaContact'
+import { contactOf } from './address/orderAddress'
 import { useCard } from './pay/cards/useCard'
 import { offeredPayTypes } from './pay/choose/payTypes'
 import { priceOf, rowOf } from './price/price'
@@ -63,6 +64,7 @@ export function useOrder<Choices extends object, Fields extends object>(
     shops: source.shops,
     countryCode: countryCode.value,
     currency: currency.value,
+    contact: draft.contact ?? contactOf(draft.address),
     chinaContact: chinaContact.delivery_address ? chinaContact : undefined,
     time: time.value,
     isTooFar: isTooFar.value,

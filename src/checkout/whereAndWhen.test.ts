@@ -170,6 +170,8 @@ it.each([
   ["the user's own number", '', '+6591234567'],
 ])('sends %s for a pickup', async (_, typed, mobile) => {
   const { checkOut, demo, switchTo, lastOrder, order, sent, type } = await start()
+  // The user types while the checkout is still loading.
+  demo.faults.set('update/dishStock', { kind: 'delay', milliseconds: 300, times: 1 })
   checkOut()
   await switchTo('Pick up')
   await type('Name', 'Wen')

@@ -28,6 +28,14 @@ export async function renewAddress(address: AddressInfo): Promise<AddressInfo | 
   return latest.ok ? (latest.data ?? undefined) : address
 }
 
+/** Whom a shop can ask about an order: the person at the address, or the user. */
+export function contactOf(address: AddressInfo | undefined) {
+  const { nickName = '', phoneNumber = '' } = useSession().userInfo
+  return address
+    ? { userName: address.userName ?? '', mobile: dialled(address.mobile, address) }
+    : { userName: nickName, mobile: phoneNumber }
+}
+
 /** A phone number with its country code. */
 export function dialled(phone: string | undefined, { countryArea = '' }: AddressInfo) {
   if (!phone || phone.startsWith('+')) return phone ?? ''

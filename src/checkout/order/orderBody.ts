@@ -5,7 +5,7 @@ import type { ChinaContact } from '../address/chinaContact'
 import { dialled } from '../address/orderAddress'
 import { givesTableware, tablewareTexts } from '../extras/tableware'
 import { rowOf } from '../price/price'
-import type { Draft, Order } from '../profile'
+import type { Contact, Order } from '../profile'
 import { ways } from '../ways'
 import type { OrderSubmitPayload } from './services'
 
@@ -37,7 +37,7 @@ const receiverOf = (address: AddressInfo): Receiver => ({
   userLng: address.longitude,
 })
 
-const contactOf = ({ userName, mobile }: Draft['contact'], countryCode: string): Receiver => ({
+const asReceiver = ({ userName, mobile }: Contact, countryCode: string): Receiver => ({
   consignee: userName,
   mobile: dialled(mobile, { countryArea: findCountry(countryCode)?.dialCode }),
   standbyMobile: '',
@@ -52,13 +52,13 @@ const inChina = ({ consignee, mobile, delivery_address: deliveryAddress }: China
   deliveryAddress,
 })
 
-function whoGets({ draft: { address, contact, way }, chinaContact, countryCode }: Order): Receiver {
+function whoGets({ draft: { address, way }, chinaContact, contact, countryCode }: Order): Receiver {
   const { needs } = ways[way]
   if (needs.includes('chinaContact')) return inChina(chinaContact!)
-  return needs.includes('address') ? receiverOf(address!) : contactOf(contact, countryCode)
+  return needs.includes('address') ? receiverOf(address!) : asReceiver(contact, countryCode)
 }
 
-const fetchedAt = (shop: CartRecord | undefined, { userName }: Draft['contact']) => ({
+const fetchedAt = (shop: CartRecord | undefined, { userName }: Contact) => ({
   pickupContacts: userName,
   pickupMobile: shop?.contactNoNew,
   pickupAddress: shop?.address,
@@ -85,7 +85,7 @@ export function orderBody(order: Order, sender: Sender): OrderSubmitPayload {
     restaurantPrepareTime: times?.restaurantPrepareTime ?? 0,
 
     ...whoGets(order),
-    ...(isFetched && fetchedAt(shop, draft.contact)),
+    ...(isFetched && fetchedAt(shop, order.contact)),
     receiveEmail: needs.includes('email') ? draft.email.trim() : undefined,
 
     orderRemark: draft.remarks.order,
