@@ -19,7 +19,7 @@ it("loads the user's default address, also on a new phone", async () => {
   expect(defaultAddress.address).toBeUndefined()
   await signIn(LIN_MEI)
   expect(await loaded(defaultAddress)).toMatchObject({ addressDetail: expect.stringContaining('Sago') })
-  defaultAddress.set({ ...defaultAddress.address, unitNo: '#06-01' })
+  await defaultAddress.set({ ...defaultAddress.address, unitNo: '#06-01' })
   await vi.waitFor(() => expect(demo.calls.at(-1)?.path).toContain('cache/save'))
 
   localStorage.removeItem('temp_cartdata_v3')

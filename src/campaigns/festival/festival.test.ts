@@ -28,7 +28,7 @@ it('any wish reaches the friend who opens the link of the card', async () => {
   await press(/^Copy/)
 
   const [, route] = (await navigator.clipboard.readText()).split('#/')
-  openAddress(route!)
+  void openAddress(route!)
   await screen.findByRole('button', { name: 'See the order' })
   expect(screen.getAllByText(wish)).toHaveLength(2)
 })
