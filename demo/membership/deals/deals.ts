@@ -54,9 +54,10 @@ export function createDeals({ catalogue, memberships, orders, users }: World) {
   let restaurantCount = 0
 
   function all() {
-    if (restaurantCount !== catalogue.all.length) {
-      restaurantCount = catalogue.all.length
-      known = catalogue.all.flatMap((restaurant) => dealOf(restaurant, catalogue.all) ?? [])
+    const restaurants = catalogue.all
+    if (restaurantCount !== restaurants.length) {
+      restaurantCount = restaurants.length
+      known = restaurants.flatMap((restaurant) => dealOf(restaurant, restaurants) ?? [])
     }
     return known
   }

@@ -59,7 +59,9 @@ export function createVouchers(world: World) {
   const usableCodesOf = (order: BoughtVouchers) => (isUsable(order) ? order.codes.filter(isLeft) : [])
 
   function find(couponId: number) {
-    const voucher = catalogue.all.flatMap(({ vouchers }) => vouchers).find((one) => one.couponId === couponId)
+    // The number of a voucher begins with that of its restaurant.
+    const restaurant = catalogue.byId(Math.floor(couponId / 10))
+    const voucher = restaurant?.vouchers.find((one) => one.couponId === couponId)
     insist(voucher, noSuchVoucher)
     return voucher
   }

@@ -1,7 +1,7 @@
 import type { SystemConfigAnswer } from '@/app/services/systemConfig'
 import { places } from '../places.ts'
 import { mallRows } from './mall/index.ts'
-import { everyDishOf, restaurantOf, type RestaurantRow } from './restaurant.ts'
+import { type CatalogueRestaurant, everyDishOf, restaurantOf, type RestaurantRow } from './restaurant.ts'
 import { rows } from './restaurants/index.ts'
 import { textOf } from './textOf.ts'
 
@@ -28,18 +28,31 @@ function branch(number: number): RestaurantRow {
 /** All restaurants and the mall's shops, as they are in a new world. */
 export function createCatalogue(settings: SystemConfigAnswer) {
   const { activeGroupWidget, ...countries } = settings
-  const all = rows.map((row) => restaurantOf(row, countries))
-  const mall = mallRows.map((row) => restaurantOf(row, countries))
-  const byId = (id: number) => [...all, ...mall].find(({ record }) => record.restaurantId === id)
+  const allRows = [...rows]
+  const made = new Map<RestaurantRow, CatalogueRestaurant>()
+
+  /** Restaurants are made when they are first asked for: most tests need a few, and one shop has thousands of goods. */
+  function madeFrom(row: RestaurantRow) {
+    if (!made.has(row)) made.set(row, restaurantOf(row, countries))
+    return made.get(row)!
+  }
+  function byId(id: number) {
+    const row = [...allRows, ...mallRows].find(({ restaurantId }) => restaurantId === id)
+    return row && madeFrom(row)
+  }
   let branches = 0
   return {
-    all,
-    mall,
+    get all() {
+      return allRows.map(madeFrom)
+    },
+    get mall() {
+      return mallRows.map(madeFrom)
+    },
     /** A restaurant, or a shop of the mall. */
     byId,
     /** Opens further restaurants. */
     grow(by: number) {
-      for (const end = branches + by; branches < end; branches++) all.push(restaurantOf(branch(branches), countries))
+      for (const end = branches + by; branches < end; branches++) allRows.push(branch(branches))
     },
     /** A dish, or goods of the mall. */
     dish(restaurantId: number, dishId: number) {
