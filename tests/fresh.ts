@@ -31,6 +31,12 @@ beforeEach(() => {
   sessionStorage.clear()
   history.replaceState(null, '', location.pathname)
   document.body.innerHTML = ''
+  // Calls wait a minute for their answer. The window's own timers for that would keep each app and its demo in memory so long.
+  vi.spyOn(AbortSignal, 'timeout').mockImplementation((wait) => {
+    const controller = new AbortController()
+    setTimeout(() => controller.abort(), wait)
+    return controller.signal
+  })
 })
 
 /** Test files run one after the other in one process, but each of them loads the app's code again. */

@@ -24,12 +24,6 @@ const earlier = {
 /** A checkout that is ready to submit. */
 async function openCheckout() {
   const fly = letTimeFly()
-  vi.spyOn(AbortSignal, 'timeout').mockImplementation((wait) => {
-    const controller = new AbortController()
-    setTimeout(() => controller.abort(), wait)
-    return controller.signal
-  })
-
   const app = await startLunch(greens, greens, greens, greens)
   const { cart, checkOut, demo, whenReady } = app
   demo.world.orders.place({ userId, record: earlier })
