@@ -1,6 +1,19 @@
+import { readFileSync } from 'node:fs'
 import { defineConfig, mergeConfig } from 'vitest/config'
+import { BaseSequencer, type TestSpecification } from 'vitest/node'
 import { patience } from './tests/patience.ts'
 import app from './vite.config.ts'
+
+const isForNode = ({ moduleId }: TestSpecification) =>
+  readFileSync(moduleId, 'utf8').startsWith('// @vitest-environment node')
+
+/** Tests without a document run first. A process ends when the next file needs another environment, and a new one is slow. */
+class ByEnvironment extends BaseSequencer {
+  override async sort(files: TestSpecification[]) {
+    const sorted = await super.sort(files)
+    return [...sorted.filter(isForNode), ...sorted.filter((file) => !isForNode(file))]
+  }
+}
 
 export default mergeConfig(
   app,
@@ -13,7 +26,12 @@ export default mergeConfig(
             name: 'unit',
             include: ['{src,demo,plugins}/**/*.test.ts'],
             isolate: false,
-            execArgv: ['--import', new URL('tests/clock.js', import.meta.url).href],
+            execArgv: [
+              '--import',
+              new URL('tests/clock.js', import.meta.url).href,
+              // Each app that starts leaves much behind. With more room for new objects, less time goes into clearing it away.
+              '--max-semi-space-size=64',
+            ],
             setupFiles: 'tests/fresh.ts',
             environment: 'happy-dom',
             environmentOptions: {
@@ -36,6 +54,7 @@ export default mergeConfig(
           },
         },
       ],
+      sequence: { sequencer: ByEnvironment },
       expect: { poll: { timeout: patience } },
       testTimeout: Math.max(60_000, 5 * patience),
       hookTimeout: Math.max(60_000, 5 * patience),
