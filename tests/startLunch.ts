@@ -1,7 +1,7 @@
-import { expect, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { restaurants } from '#demo/world/catalogue/known'
 import type { CheckoutQuery } from '@/checkout/routes'
+import { atCheckout } from './atCheckout'
 import { dishLine, recordOf } from './dishLine'
 import { payInCash } from './payInCash'
 import { startApp } from './startApp'
@@ -23,15 +23,8 @@ export async function startLunch(...names: string[]) {
   for (const name of names) cart.add(dishLine(demo, restaurants.cloudHill, name), record)
   return {
     ...app,
+    ...atCheckout(app),
     cart,
     checkOut: (query: Partial<CheckoutQuery> = {}) => void app.open(checkoutPage, { restaurant: 'r101', ...query }),
-    /** Waits until the order can be sent. */
-    whenReady: () => vi.waitFor(async () => expect(await app.button('Submit')).toHaveProperty('disabled', false)),
-    async order() {
-      await app.press('Submit')
-      await app.press('Confirm')
-    },
-    /** The orders that were sent, even if the services refused them. */
-    sent: () => demo.calls.filter(({ path }) => path.endsWith('order/submit')).map(({ body }) => body),
   }
 }

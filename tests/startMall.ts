@@ -1,4 +1,3 @@
-import { expect, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { goodsOf, mallShopOf } from '#demo/mall/records'
 import { inLanguage } from '#demo/server/language'
@@ -6,6 +5,8 @@ import { people } from '#demo/world/catalogue/known'
 import { addressOf, placeAt } from '#demo/world/places'
 import type { CartItem } from '@/app/carts'
 import type { MallGoods } from '@/mall/services'
+import { atCheckout } from './atCheckout'
+import { payInCash } from './payInCash'
 import { startApp } from './startApp'
 
 /** Where Lin Mei lives. */
@@ -17,11 +18,10 @@ export async function startMall(shopId: number, ordered: Record<number, number>,
   const app = await startApp({ demo })
   await app.signIn('91234567')
   const { useCart } = await import('@/app/carts')
-  const { useCheckoutMemory } = await import('@/app/checkoutMemory')
   const { placeOf, usePlace } = await import('@/app/place')
   const { deliveryCountry, goodsLine } = await import('@/mall/goods/goodsLine')
   const { mallCheckoutPage } = await import('@/mall/routes')
-  useCheckoutMemory().payType = 'CASH_PAY'
+  await payInCash()
   const shop = inLanguage(mallShopOf(demo.world.catalogue.byId(shopId)!), 'en')
   const { addresses } = demo.world
   const address = { ...addressOf(placeAt(home[shop.countryCode]!)), userName: 'Lin Mei', mobile: '91234567' }
@@ -35,16 +35,9 @@ export async function startMall(shopId: number, ordered: Record<number, number>,
   }
   return {
     ...app,
+    ...atCheckout(app),
     cart,
     shop,
     checkOut: (mothersday?: string) => void app.open(mallCheckoutPage, { restaurant, mothersday }),
-    /** Waits until the order can be sent. */
-    whenReady: () => vi.waitFor(async () => expect(await app.button('Submit')).toHaveProperty('disabled', false)),
-    async order() {
-      await app.press('Submit')
-      await app.press('Confirm')
-    },
-    /** The orders that were sent, even if the services refused them. */
-    sent: () => demo.calls.filter(({ path }) => path.endsWith('order/submit')).map(({ body }) => body),
   }
 }

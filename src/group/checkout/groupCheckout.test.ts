@@ -5,6 +5,7 @@ import { dishes, people, restaurants } from '#demo/world/catalogue/known'
 import { toCents } from '#demo/world/money'
 import { addressOf, placeAt } from '#demo/world/places'
 import type { GroupOrderRecord } from '@/app/orders'
+import { atCheckout } from '../../../tests/atCheckout'
 import { payInCash } from '../../../tests/payInCash'
 import { reloadApp, startApp } from '../../../tests/startApp'
 
@@ -33,7 +34,7 @@ async function startGroup(mobile = '91234567', [restaurantId, street] = inSingap
     .add({ ...home, userName: 'Lin Mei', mobile: '91234567', countryArea: '+65' })
   usePlace().set({ ...home, addressInfo: address, isPicked: true })
   const { groupCheckoutPage } = await import('../routes')
-  const whenReady = () => vi.waitFor(async () => expect(await app.button('Submit')).toHaveProperty('disabled', false))
+  const { order, whenReady } = atCheckout(app)
   /** The leader chooses cash for everybody, even if she paid so the last time. */
   async function choosePayment() {
     await app.press(/^Payment Type/)
@@ -60,8 +61,7 @@ async function startGroup(mobile = '91234567', [restaurantId, street] = inSingap
     choosePayment,
     async order() {
       await choosePayment()
-      await app.press('Submit')
-      await app.press('Confirm')
+      await order()
     },
   }
 }
