@@ -61,7 +61,7 @@ export function useCheckout<Choices extends object, Fields extends object>(
   const draft = Object.assign(usualDraft, profile.choices)
   keepForReload(draft, ({ way, tip, redPackets }) => profile.ways.includes(way) && tip >= 0 && redPackets.every(Number))
 
-  /** Lines that can't be ordered as they were in the cart. The user reads so. */
+  /** Lines that can't be ordered as they were in the cart. A dialog lists them. */
   const changedLines = shallowRef<ChangedLine[]>([])
 
   const timesAndPrice = useTimesAndPrice(profile, draft)
@@ -126,6 +126,18 @@ export function useCheckout<Choices extends object, Fields extends object>(
     if (!submission.phase.value && source.lines.some(isFlashLine)) void checkLines()
   })
 
+  /**
+   * Most orders go to the default address, and nothing is sold out. So the times for that are loaded before anybody has checked
+   * it.
+   */
+  function loadLikelyTimes() {
+    if (draft.address) return
+    const address = chooseAddress({ byDefault: useDefaultAddress().address, place, countryCode: countryCode.value })
+    if (!address) return
+    draft.address = address
+    return { address, question: questionInWords(), loaded: timesAndPrice.refresh('times') }
+  }
+
   async function start() {
     // The app was reloaded while this order was being paid.
     const isPaid = handOver.read('paidOrder')?.checkout === profile.memoryKey
@@ -133,21 +145,14 @@ export function useCheckout<Choices extends object, Fields extends object>(
     await waitFor('signIn')
     // Visitors have left, and keep their cart.
     if (session.isVisitor) return
-    // Most orders go to the default address, and nothing is sold out. So the times for that are loaded right away, and
-    // once more only where the checks find something else.
     const checks = Promise.all([findAddress(countryCode.value), checkLines()])
-    const likelyAddress = draft.address
-      ? undefined
-      : chooseAddress({ byDefault: useDefaultAddress().address, place, countryCode: countryCode.value })
-    if (likelyAddress) draft.address = likelyAddress
-    const likelyQuestion = questionInWords()
-    const likelyAnswer = likelyAddress && timesAndPrice.refresh('times')
+    const likely = loadLikelyTimes()
     void walletAndRates.loadMissing()
     const [address] = await checks
-    if (!draft.address || draft.address === likelyAddress) draft.address = address
-    const answer = likelyAnswer && questionInWords() === likelyQuestion ? likelyAnswer : timesAndPrice.refresh('times')
+    if (!draft.address || draft.address === likely?.address) draft.address = address
+    const loaded = likely?.question === questionInWords() ? likely.loaded : timesAndPrice.refresh('times')
     void checkAddress()
-    await answer
+    await loaded
     await submission.prepare()
   }
 

@@ -53,13 +53,13 @@ export const allTexts = () => allLoaded ?? showAll(chosen)
 
 /** Loads all texts of a language. If that fails, the screen keeps its texts, and the next call of `allTexts` tries again. */
 function showAll(next: Language) {
-  const loading = (allLoaded = show(next, tables[next]).catch((error) => {
-    if (allLoaded === loading) {
-      allLoaded = undefined
-      chosen = language.value
-    }
-    throw error
-  }))
+  const loading = show(next, tables[next])
+  allLoaded = loading
+  loading.catch(() => {
+    if (allLoaded !== loading) return
+    allLoaded = undefined
+    chosen = language.value
+  })
   return loading
 }
 

@@ -7,13 +7,13 @@ import { text } from '@/kit/texts'
  * Saves a picture as a download. An iPhone's photo album doesn't show downloads, so there the phone's own dialog saves
  * the picture. Answers whether it is saved, or nothing after that dialog, which says so itself.
  */
-export const savePicture = (address: string, name: string) => hand(address, name, platform() === 'ios')
+export const savePicture = (address: string, name: string) => saveOrShare(address, name, platform() === 'ios')
 
 /** Lets the user send a picture with another app. On a phone without a dialog for this, the picture is saved. */
-export const sendPicture = (address: string, name: string, message: string) => hand(address, name, true, message)
+export const sendPicture = (address: string, name: string, message: string) => saveOrShare(address, name, true, message)
 
 /** Hands a picture to the phone's dialog, or downloads it. */
-async function hand(address: string, name: string, byDialog: boolean, message?: string) {
+async function saveOrShare(address: string, name: string, byDialog: boolean, message?: string) {
   try {
     const response = await fetch(address)
     const picture = await response.blob()

@@ -46,9 +46,9 @@ export function useCard(payType: () => PayCode | undefined, draft = reactive({ u
   const isNew = computed(() => draft.usesNewCard && !isNets.value)
 
   const card = computed(() => {
-    const [first, ...others] = cards.value ?? []
-    if (isNew.value) return
-    return cards.value?.find(({ id }) => id === memory.card) ?? (others.length ? undefined : first)
+    if (isNew.value || !cards.value) return
+    const usual = cards.value.find(({ id }) => id === memory.card)
+    return usual ?? (cards.value.length === 1 ? cards.value[0] : undefined)
   })
   const isMissing = computed(() =>
     Boolean(cards.value && !card.value && !isNew.value && (isNets.value || cards.value.length)),
