@@ -12,13 +12,13 @@ const withRider =
   (order) =>
     ways[order.draft.way].hasRider ? rule(order) : undefined
 
-/** For orders whose way needs this. */
+/** For orders whose way needs this from the user. */
 const whereNeeded =
   (need: Need, rule: Rule): Rule =>
   (order) =>
     ways[order.draft.way].needs.includes(need) ? rule(order) : undefined
 
-/** For all orders. Most checkouts have a minimum only for those that a rider brings. */
+/** A minimum for all orders. Most checkouts have one only for those that a rider brings. */
 export const belowAnyMinimum: Rule = ({ lines, shops: [shop], currency }) => {
   const least = shop ? minimumOf(shop, lines) : 0
   if (totalOf(lines) < least) return { why: ['checkout.minimum', { least: money(least, currency) }], at: 'dishes' }

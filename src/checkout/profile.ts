@@ -48,7 +48,7 @@ export interface Order<Choices = object> {
   lines: CartItem[]
   /** The records of the shops that the lines are from, where there are any. */
   shops: CartRecord[]
-  /** Whose money and clocks count. */
+  /** The country whose money and clocks count. */
   countryCode: string
   currency: string
   /** The one of the address or of the user's profile, unless the user has entered another. */
@@ -116,7 +116,7 @@ export interface CheckoutOffer {
   memoryKey: string
   /** For a New Year dinner. */
   isNewYear?: 'Y'
-  /** The first one is preselected. The lines may decide them, and change them. */
+  /** The first one is preselected. They may depend on the lines, and change with them. */
   readonly ways: Way[]
   /** The screen also names a single way, since other shops of this kind have others. */
   namesOnlyWay?: true
@@ -124,7 +124,7 @@ export interface CheckoutOffer {
   hasTableware: boolean
   /** The wallet pays unless the user switches it off. */
   startsWithWallet?: true
-  /** What the services for times and prices call every way. By default, each way has its own name. */
+  /** The one name for all ways in questions about times and prices. Unless given, each way has its own. */
   askedAs?: DeliveryType
   /** Times and price are the same for all addresses, so they are also shown before there is one. */
   isSameEverywhere?: true
@@ -154,8 +154,8 @@ export interface CheckoutProfile<
   /** The user reads the first one that applies. */
   obstacles: ((order: Order<Choices>) => Obstacle | undefined)[]
   /**
-   * They are added to the usual ones, or replace them. An order that is sent again stays the same, also after a reload. Write
-   * the function's return type: without it, TypeScript accepts misspelt fields.
+   * Fields that are sent beside the usual ones, or in place of them. They are worked out once for each order, even if it is
+   * sent again. Write the function's return type: without it, TypeScript accepts misspelt fields.
    */
   fields: (order: Order<Choices>) => Fields
   submit: (body: OrderSubmitPayload & Fields) => Promise<Reply<OrderSubmitReply>>

@@ -16,7 +16,6 @@ function waysFrom(shop?: CartRecord): Way[] {
   return delivery === pickup ? ['delivery', 'pickup'] : [delivery ? 'delivery' : 'pickup']
 }
 
-/** The order of one restaurant's cart. */
 export function restaurantCheckout(cartKey: string, { isPickupOnly = false } = {}): CheckoutProfile {
   const source = cartLines(cartKey)
   return {

@@ -132,7 +132,7 @@ export const unifiedCashierPage = definePage<UnifiedCashierQuery>({
 /** What is paid for. */
 export interface PaidThing {
   orderTransactionId: string
-  /** The kind of order, where it has an end of its own, or money for the wallet. */
+  /** The kind of order, or `topup` for money in the wallet. Usual meals have none. */
   pagefrom?: PaidKind | 'topup'
 }
 /** A payment, as the address of its page names it. Anybody can write an address, so it says nothing of money. */

@@ -76,7 +76,6 @@ export function useOrder<Choices extends object, Fields extends object>(
     isCardMissing: card.isMissing.value,
   }))
 
-  /** Why the order can't go yet. */
   const obstacle = computed(() => {
     for (const rule of source.lines.length ? profile.obstacles : []) {
       const found = rule(order.value)

@@ -3,7 +3,6 @@ import { endpoint, listEndpoint } from '@/app/services/http'
 import { restaurantNumbers, type Restaurant } from '@/app/shops'
 import { dishNumbers, type Dish } from '@/restaurant/services'
 
-/** The tips to choose from. */
 export const getTipAmounts = listEndpoint<{}, number>({
   base: 'hostName',
   get: 'divudodu/api/orderCommission/getTipAmountConfig',

@@ -3,8 +3,8 @@ import type { Order } from '../profile'
 import { ways } from '../ways'
 
 /**
- * Moves the app to where an order is sent, or to the country where it is fetched, as it is also paid there. Until an
- * order goes out, the app stays where it is.
+ * Moves the app to the address of an order, or to the country where the user fetches it, since they also pay there. Call
+ * this only when the order is sent.
  */
 export function moveToOrder({ draft: { address, way }, shops: [shop] }: Order) {
   const place = usePlace()

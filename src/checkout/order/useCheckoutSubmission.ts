@@ -20,7 +20,6 @@ async function getCurrentMeals() {
   return reply.ok ? reply.data.filter(isMeal) : undefined
 }
 
-/** Submits the order of a checkout. */
 export function useCheckoutSubmission<Choices extends object, Fields extends object>(
   { fields, hasTableware, isNewYear, kind, memoryKey, source, submit }: CheckoutProfile<Choices, Fields>,
   onRefused: () => Promise<void>,

@@ -23,7 +23,7 @@ import {
 /** The keys of the orders that are being sent, also for a user who leaves the page and comes back. */
 const ordersBeingSent = reactive(new Set<string>())
 
-/** By the same keys: whether the page that was opened last for an order is on top. */
+/** For the same keys: whether the page that was opened last for this order is on top. */
 const isOnNewestPage = new Map<string, () => boolean>()
 
 /** These pages end with the order of their group. */
@@ -63,7 +63,7 @@ export function useSubmission<Body extends Priced, Listed extends AcceptedOrder>
   const afterSending = shallowRef<'paying' | 'done'>()
   const phase = computed(() => afterSending.value ?? (ordersBeingSent.has(order.key) ? 'sending' : undefined))
 
-  /** The order of a user who was elsewhere by then. If they come back to this page, it leads them there. */
+  /** An order whose user had left this page before it was paid. If they come back, the page leads them to the order. */
   let unseen: PaidThing | undefined
   onShow(() => {
     if (unseen) void leavePayment(unseen)

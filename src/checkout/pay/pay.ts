@@ -25,7 +25,7 @@ import { subscriptionAddress, type Subscription } from './web/addresses'
  */
 type PayOutcome = PaymentEnd | 'open' | 'away'
 
-/** Some answers have more than the payment needs. */
+/** Subscriptions and payments in the chat app need more fields than others. */
 type Answer = PayAnswer & Subscription & { prepayId?: string }
 
 /** Pays an order in the way that its pay type and the services' answer require. It always ends, and says how. */

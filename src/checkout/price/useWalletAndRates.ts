@@ -23,7 +23,7 @@ export function useWalletAndRates({ price, source }: CheckoutOffer, countryCode:
   return {
     rates,
     renewWallet,
-    /** Asks for what isn't there yet. Answers whether an order can be priced: it can be without the wallet. */
+    /** Loads what is missing. Answers whether an order can be priced, which doesn't need the wallet. */
     async loadMissing() {
       const ofWallet = walletLoading?.then((isThere) => isThere || renewWallet()) ?? renewWallet()
       const ofRates = price.hasPaymentFee ? (ratesLoading ??= loadRates()) : true

@@ -30,8 +30,8 @@ const isNotBefore = (slot: DeliveryTimeSlot, time: string) =>
   slot.value.localeCompare(time, undefined, { numeric: true }) >= 0
 
 /**
- * The days and times that are offered, and the selected ones. First counts what the user chose on this phone, or the next
- * possible time after it. Then counts the choice from another phone. If that isn't possible any more, nothing is selected.
+ * The days and times that are offered, and the selected ones. That is what the user chose on this phone, or the next
+ * possible time after it. If they chose nothing here, it is their choice on another phone, as long as that is still offered.
  */
 export function chooseTime(reply: DeliveryTimeReply, { date, time }: ChosenTime = {}) {
   const { cachedDate, cachedTime, notAutoSelectDate, notAutoSelectTime } = reply

@@ -2,8 +2,8 @@ import { daysFromToday } from '@/app/time/clock'
 import type { DeliveryTimeReply } from './services'
 
 /**
- * Where nothing comes today, the user chooses the hour: nobody expects an order at the first minute of tomorrow. `date` is the
- * day that the user chose.
+ * If an order can't come today any more, no time is preselected, since nobody expects it at the first minute of tomorrow.
+ * `date` is the day that the user has chosen.
  */
 export function leaveHourOpen<Reply extends DeliveryTimeReply>(
   reply: Reply,

@@ -7,8 +7,8 @@ import { t, type MessageKey } from '@/locale'
 const nearDays: Partial<Record<number, MessageKey>> = { [-1]: 'checkout.yesterday', 1: 'checkout.tomorrow' }
 
 /**
- * When a placed order comes or came: the time, and the day unless that is today. A day without a time stands in its place,
- * and so does a text that isn't a date.
+ * When a placed order comes or came: the time, and the day unless that is today. If there is only a day, or a text that
+ * isn't a date, `time` has that.
  */
 export function plannedDayAndTime(deliveryTime = ''): { day?: string; time: string } {
   const [date = '', hours = ''] = deliveryTime.split(' ')

@@ -66,7 +66,6 @@ export function usePagedList<Entry>(
     load,
     /** Loads all pages again that are shown, so that the user stays at the same place. */
     renew: () => request(Array.from({ length: requested.at(-1)! }, (_, index) => index + 1)),
-    /** Loads the next page. */
     loadMore: requestWhen('idle', () => [requested.at(-1)! + 1]),
     /** Loads the pages that failed. */
     retry: requestWhen('failed', () => requested),

@@ -1,6 +1,5 @@
 import { onScopeDispose, readonly, ref } from 'vue'
 
-/** Whether the phone has a network. */
 export function useOnline() {
   const isOnline = ref(navigator.onLine)
   const listening = new AbortController()

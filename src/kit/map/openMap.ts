@@ -18,7 +18,6 @@ const sizeOf = ({ label, labelBelow }: MapMarker) => ({
 
 const at = ({ latitude, longitude }: Position) => latLng(latitude, longitude)
 
-/** Opens a map in an element. */
 export function openMap(box: HTMLElement, { address, attribution }: MapTiles, isStill: boolean) {
   const moves = !isStill
   const map = createMap(box, {

@@ -64,8 +64,8 @@ const unifiedKinds: Partial<Record<string, PaidKind>> = {
 }
 
 /**
- * Foodie cards, flash sales, additions to an order, and some meals, which have no kind. `kind` is for paid orders, which
- * don't say their own.
+ * Foodie cards, flash sales, additions to an order, and some meals, which have no kind. The services no longer name the kind
+ * of an order that is paid: then it is `kind`.
  */
 export const unifiedOrders = (kind: PaidKind = 'monthlyCard'): CashierSource => ({
   find: (orderTransactionId) => getUnpaidUnifiedOrder({ orderTransactionId, ...localeAndPlatform() }),

@@ -18,7 +18,7 @@ const usualPayTypes: PayType[] = [
   { payTypeCode: 'CREDITCARD_PAY' },
 ]
 
-/** Some ways to pay need something that isn't there everywhere. */
+/** Whether ways to pay that need another app or a setting can be used here. All others can. */
 const canUse: Partial<Record<PayCode, boolean>> = {
   WECHAT_PAY: canPayInOtherApps,
   NETS: canPayInOtherApps,
@@ -43,7 +43,6 @@ export interface PayTypeRules {
   forgetsCash?: true
 }
 
-/** The ways to pay for an order. */
 export function offeredPayTypes(
   { payTypes = usualPayTypes, takesCash }: { payTypes?: PayType[]; takesCash: boolean },
   { without, addsCash }: PayTypeRules,

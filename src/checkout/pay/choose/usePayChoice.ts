@@ -2,7 +2,6 @@ import { useCheckoutMemory } from '@/app/checkoutMemory'
 import type { Draft } from '../../profile'
 import type { useCard } from '../cards/useCard'
 
-/** Lets the user change how they pay. */
 export function usePayChoice(
   draft: Pick<Draft, 'payType' | 'usesNewCard' | 'usesWallet'>,
   card: ReturnType<typeof useCard>,

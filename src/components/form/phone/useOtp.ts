@@ -4,7 +4,6 @@ import { useCountdown } from '@/kit/useCountdown'
 export interface OtpOptions {
   /** How long the user has to wait before they can request another code. */
   seconds: number
-  /** When the wait starts. */
   startsAt: 'request' | 'success'
   /** Asks the services for a code. Answers whether they sent it. */
   send: () => Promise<boolean>
