@@ -33,3 +33,17 @@ it('every class in a template has a style in its component, in look.css, or in a
   })
   expect(found).toEqual([])
 })
+
+it('every variable of a style is set somewhere', () => {
+  const sources = { 'look.css': look, ...components }
+  const isSet = new Set(Object.values(sources).flatMap((source) => matches(source, /(--[\w-]+)'?:/g)))
+  const found = Object.entries(sources).flatMap(([file, source]) =>
+    matches(source, /var\((--[\w-]+)/g).flatMap((name) => (isSet.has(name) ? [] : `${file}: ${name}`)),
+  )
+  expect(found).toEqual([])
+})
+
+it("the style of a component doesn't reach into others", () => {
+  const found = Object.entries(components).filter(([, source]) => /^<style(?!.* scoped)/m.test(source))
+  expect(found.map(([file]) => file)).toEqual([])
+})

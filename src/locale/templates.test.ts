@@ -39,3 +39,15 @@ it('no template has the wide punctuation of Chinese', () => {
   )
   expect(found.map(([file]) => file)).toEqual([])
 })
+
+/** An element's first tag, with its attributes. */
+const tag = /<[\w-]+(?:\s+[^\s=>"]+(?:="[^"]*")?)*\s*\/?>/g
+
+it('every entry of a list has a key, without which it could keep the state of another one', () => {
+  const found = Object.entries(files).flatMap(([file, source]) =>
+    (source.match(tag) ?? [])
+      .filter((written) => /\sv-for=/.test(written) && !/\s:key=/.test(written))
+      .map((written) => `${file}: ${written}`),
+  )
+  expect(found).toEqual([])
+})
