@@ -118,7 +118,7 @@ export async function startShopper(mobile: string, now: string, locale: Locale) 
       await untilLoaded(checkout)
     }
     if (happens(0.4)) draft.tip = pick(await dataOf(getTipAmounts()))
-    if (happens(0.4)) draft.redPackets = [pick(useWallet().redPackets)?.userVoucherId ?? 0]
+    if (happens(0.4)) draft.redPackets = [pick(useWallet().redPackets!)?.userVoucherId ?? 0]
     if (happens(0.3)) {
       const code = pick(Object.keys(world.promotionCodes.codes))
       const found = await checkPromotionCode({

@@ -173,15 +173,16 @@ it.each([
   await whenReady()
 })
 
-it("doesn't call the wallet empty while its balance isn't known", async () => {
+it("doesn't call the wallet empty while nobody knows what is in it", async () => {
   const { checkOut, demo, screen, whenReady } = await startLunch(tofu, noodles)
   const { useWallet } = await import('@/app/wallet')
   useWallet().$reset()
-  demo.faults.set('summary/couponcard', { kind: 'drop' })
+  for (const path of ['summary/couponcard', 'onlinevoucher/list']) demo.faults.set(path, { kind: 'drop' })
   checkOut()
   await whenReady()
   expect(screen.queryByText('Not enough balance. Please top up.')).toBeNull()
   expect(screen.getByRole('button', { name: 'Balance Deduction —' })).toHaveProperty('disabled', true)
+  screen.getByRole('button', { name: 'Coupons —' })
 })
 
 it('moves to the field that is missing', async () => {

@@ -41,7 +41,7 @@ it('a late answer is not shown to the next user', async () => {
   await signOut()
   arrive()
   await loading
-  expect(wallet).toMatchObject({ balance: undefined, redPackets: [] })
+  expect(wallet).toMatchObject({ balance: undefined, redPackets: undefined })
 })
 
 it('a red packet keeps its number in an order, also if the services write it as a text', async () => {
@@ -51,5 +51,5 @@ it('a red packet keeps its number in an order, also if the services write it as 
   const { useWallet } = await import('@/app/wallet')
   const wallet = useWallet()
   await wallet.load()
-  expect(wallet.redPackets[0]).toMatchObject({ balance: expect.any(Number), userVoucherId: expect.any(Number) })
+  expect(wallet.redPackets![0]).toMatchObject({ balance: expect.any(Number), userVoucherId: expect.any(Number) })
 })

@@ -16,12 +16,12 @@ const ask = latest((userId: number, restaurants: number[], countryCode: string) 
 /** The user's money and red packets. */
 export const useWallet = defineStore('wallet', {
   state: () => ({
-    /** Nothing until it is known. */
+    /** Missing until it is known, like the red packets. */
     balance: undefined as number | undefined,
     /** Where the money can be spent. */
     countryCode: '',
     /** In the order of the services. */
-    redPackets: [] as RedPacket[],
+    redPackets: undefined as RedPacket[] | undefined,
   }),
   getters: {
     currency: ({ countryCode }) => currencyOf({ countryCode: countryCode || usePlace().countryCode }),

@@ -22,10 +22,10 @@ export function useCounters() {
   const { wallet, state, load } = useFreshWallet(onReturn)
   // A membership, for instance, begins with coupons, and they end with it.
   onNews(load)
-  const packets = computed(() => {
-    if (state.value !== 'done' && !wallet.redPackets.length) return
-    return wallet.redPackets.filter(({ status }) => status === 'A').length || t('wallet.noAvailable')
-  })
+  const packets = computed(
+    () =>
+      wallet.redPackets && (wallet.redPackets.filter(({ status }) => status === 'A').length || t('wallet.noAvailable')),
+  )
   const balance = computed(() => (wallet.balance === undefined ? undefined : billed(wallet.balance, wallet.currency)))
 
   const vouchers = useLoaded(() => getVoucherCount({ userId: session.userId, locale: locale.value }), onReturn)

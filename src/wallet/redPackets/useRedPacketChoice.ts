@@ -17,7 +17,7 @@ export function useRedPacketChoice() {
   })
 
   const packets = computed(() =>
-    wallet.redPackets.filter(isInForce).map((packet) => {
+    (wallet.redPackets ?? []).filter(isInForce).map((packet) => {
       const verdict: Verdict = order ? judge(packet, order) : { off: packet.balance }
       return { packet, ...verdict }
     }),
@@ -30,7 +30,7 @@ export function useRedPacketChoice() {
     usable.value.map(({ packet }) => packet).filter(({ userVoucherId }) => ids.value.includes(userVoucherId)),
   )
   const isTicked = (packet: RedPacket) => ticked.value.includes(packet)
-  const used = computed(() => order && choosePacket(wallet.redPackets, order, ids.value).used)
+  const used = computed(() => order && choosePacket(wallet.redPackets ?? [], order, ids.value).used)
 
   return {
     state,
