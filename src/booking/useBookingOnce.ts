@@ -72,7 +72,7 @@ export function useBookingOnce<Request extends object, Data>(
     if (isSecondTry && (await showLost([0])) === 'found') return
     draft.lost = { earlier, ...draft.lost, request }
     const reply = await submit(request)
-    const isRefused = !reply.ok && reply.reason === 'refused'
+    const isRefused = reply.reason === 'refused'
     // A second try may be refused because the first one has arrived.
     if (isRefused && isSecondTry && (await showLost([0])) === 'found') return
     if (reply.ok || isRefused) {

@@ -198,7 +198,7 @@ export const useGroup = defineStore('group', () => {
       await whileEnding(async () => {
         const query = { userId: session.userId, orderTransactionId: id.value }
         const reply = await send(query, { loading: 'common.waiting' })
-        const isRefused = !reply.ok && reply.reason === 'refused'
+        const isRefused = reply.reason === 'refused'
         // The answer may have got lost, while the services have done it.
         const found = reply.ok || isRefused ? undefined : await findGroup(info.value)
         const end = found?.ok ? found.data.end : undefined

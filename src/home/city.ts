@@ -77,7 +77,7 @@ export const useCityData = <Data>(
 
 /** The list that a call answers. A refusal counts as an empty one. */
 export const listOrNone = <Entry>(reply: Reply<Entry[]>): Outcome<Entry[]> =>
-  !reply.ok && reply.reason === 'refused' ? { ok: true, data: [] } : reply
+  reply.reason === 'refused' ? { ok: true, data: [] } : reply
 
 /** Finds restaurants near the user. The first page is 1. */
 export const findRestaurants = (criteria: RestaurantCriteria, page = 1) =>

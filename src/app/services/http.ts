@@ -1,5 +1,5 @@
 import type { MessageKey } from '@/locale'
-import type { EndpointSpec, Reply } from './wire'
+import type { EndpointSpec, Reply, Unanswered } from './wire'
 
 export type { EndpointSpec, Reply }
 
@@ -43,6 +43,9 @@ export const listEndpoint = <Sent extends object = {}, Entry = never>(spec: Endp
     Sent,
     Entry[]
   >
+
+/** Whether nobody knows what the services would say. A refusal is an answer, too. */
+export const isUnanswered = (reply: Reply<unknown>): reply is Unanswered => !reply.ok && reply.reason !== 'refused'
 
 /** Drops answers to old questions: if a newer question was asked meanwhile, an older one gets `undefined`. */
 export function latest<Question extends unknown[], Answer>(ask: (...question: Question) => Promise<Answer>) {

@@ -49,12 +49,16 @@ export interface EndpointSpec {
 }
 
 /** How a call ended. Every call answers one of these, and never throws. */
-export type Reply<Data> = { ok: true; data: Data; message: string } | Failure
+export type Reply<Data> = { ok: true; data: Data; message: string; reason?: undefined } | Failure
 
-export interface Failure {
+export type Failure = WithoutData<'refused'> | Unanswered
+
+/** Nobody knows what the service would say. `failed`: its answer makes no sense. `unreachable`: there was none in time. */
+export type Unanswered = WithoutData<'failed' | 'unreachable'>
+
+interface WithoutData<Reason> {
   ok: false
-  /** `refused`: the service said no. `failed`: its answer makes no sense. `unreachable`: there was none in time. */
-  reason: 'refused' | 'failed' | 'unreachable'
+  reason: Reason
   code: string
   /** The response's status, if the call failed. */
   status?: number

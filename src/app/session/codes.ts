@@ -1,4 +1,4 @@
-import { endpoint } from '../services/http'
+import { isUnanswered, endpoint } from '../services/http'
 
 interface CodeRequest {
   /** The dial code. Left out for the number of the signed-in user. */
@@ -30,6 +30,6 @@ export async function requestOtp(request: CodeRequest) {
 /** Checks whether this code was sent to the phone. */
 export async function verifyOtp({ otpCode, ...request }: CodeRequest & { otpCode: string }) {
   const reply = await checkCode({ ...request, otpcode: otpCode })
-  if (!reply.ok && reply.reason !== 'refused') return 'unreachable'
+  if (isUnanswered(reply)) return 'unreachable'
   return reply.ok && reply.data?.success === true ? 'right' : 'wrong'
 }

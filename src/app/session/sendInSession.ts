@@ -12,7 +12,7 @@ export async function mustSignInAgain() {
   const record = readRecord()
   const renewal = record && (await signInAgain(record))
   if (renewal) return !renewal.ok && (renewal.why === 'refused' || renewal.why === 'inactive')
-  return !reply.ok && reply.reason === 'refused'
+  return reply.reason === 'refused'
 }
 
 /** All calls that are refused at the same time share one check, and one question to the user. */

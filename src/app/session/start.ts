@@ -2,6 +2,7 @@ import { showModal, type ModalOptions } from '@/kit/dialogs'
 import { withResolvers } from '@/kit/withResolvers'
 import { t } from '@/locale'
 import { usePlace } from '../place'
+import { isUnanswered } from '../services/http'
 import { forgetUser, readStoresAgain } from '../stores'
 import { askToSignInAgain } from './askToSignInAgain'
 import { overtakeSignIns, pendingSignIn, signInAgain } from './attempts'
@@ -137,5 +138,5 @@ async function letVisitorIn() {
   // The user may have signed in meanwhile.
   if (session.userId) return
   if (reply.ok && reply.data) session.accessToken = reply.data.accessToken
-  else if (!reply.ok && reply.reason !== 'refused') void showUnreachable({ content: t('fixed.visitUnreachable') })
+  else if (isUnanswered(reply)) void showUnreachable({ content: t('fixed.visitUnreachable') })
 }

@@ -1,5 +1,5 @@
 import { needsData } from '@/app/services/answers'
-import { endpoint, mapReply, type Reply } from '@/app/services/http'
+import { isUnanswered, endpoint, mapReply, type Reply } from '@/app/services/http'
 import { countryOfShop } from '@/restaurant/countryOfShop'
 import {
   offerNumbers,
@@ -101,8 +101,8 @@ export async function getOffer(which: WhichOffer, before?: DetailedOffer): Promi
   const { shopId } = product
   const [sale, country] = await Promise.all([getShopSale({ shopId }), countryOfShop(shopId)])
   // A shop may refuse both, for instance once it has closed for good.
-  if (!sale.ok && sale.reason !== 'refused') return sale
-  if (!country.ok && country.reason !== 'refused') return country
+  if (isUnanswered(sale)) return sale
+  if (isUnanswered(country)) return country
   const { activity, productList: offers } = (sale.ok && sale.data?.productList) || {}
   const listed = offers?.find((offer) => offer.id === id)
 

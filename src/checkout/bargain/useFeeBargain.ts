@@ -48,7 +48,7 @@ export function useFeeBargain() {
       { cutTransactionId, userId, nickName: nickName || '***', avatarUrl },
       { loading: 'common.waiting', ...ofOrder() },
     )
-    if (!reply.ok && reply.reason === 'refused') return showToast(reply.message || t('bargain.failed'))
+    if (reply.reason === 'refused') return showToast(reply.message || t('bargain.failed'))
     if (reply.ok && !reply.data?.success) {
       await showModal({ content: reply.data?.message || t('bargain.failed') })
       if (isOnTop()) await switchTab(homePage)

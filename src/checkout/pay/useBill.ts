@@ -33,7 +33,7 @@ export function useBill(checkPayment: () => Promise<void>) {
       // Services don't know top-ups by their number until they are paid.
       if (!cashier) return refused
       const reply = await cashier.find(query.orderTransactionId)
-      if (!reply.ok && reply.reason === 'refused') await close(reply.message || undefined)
+      if (reply.reason === 'refused') await close(reply.message || undefined)
       return reply
     },
     { after: 'signIn', onReturn: true },

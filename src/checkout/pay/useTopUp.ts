@@ -11,7 +11,7 @@ export function useTopUpEntrance(options: LoadOptions<TopUpEntrance> = {}) {
   const { data, state, load } = useLoaded(
     async (): Promise<Outcome<TopUpEntrance>> => {
       const reply = await getTopUpEntrance()
-      return reply.ok || reply.reason !== 'refused' ? reply : { ok: true, data: { success: 'false' } }
+      return reply.reason === 'refused' ? { ok: true, data: { success: 'false' } } : reply
     },
     { onReturn: true, ...options },
   )

@@ -1,3 +1,4 @@
+import { isUnanswered } from '@/app/services/http'
 import { useSession } from '@/app/session'
 import type { Order } from '../profile'
 import type { PromotionCode } from '../routes'
@@ -11,7 +12,7 @@ export async function renewCode(code: PromotionCode, order: Order): Promise<Prom
     { ...details, userId: useSession().userId, promotionCode: code.code },
     { countryCode, inBackground: true },
   )
-  if (!reply.ok && reply.reason !== 'refused') return code
+  if (isUnanswered(reply)) return code
   const promotionAmount = reply.ok && reply.data?.promotionAmount
   return promotionAmount ? { ...code, promotionAmount } : undefined
 }

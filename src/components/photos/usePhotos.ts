@@ -73,7 +73,7 @@ export function usePhotos({ max, maxBytes = Infinity, stored = [], upload }: Pho
     )
     if (signal.aborted) return
     Object.assign(photo, reply.ok ? { state: 'done', path: reply.data } : { state: 'failed' })
-    if (!reply.ok && reply.reason === 'refused' && reply.message) showToast(reply.message)
+    if (reply.reason === 'refused' && reply.message) showToast(reply.message)
   }
 
   function remove({ id, preview }: Photo) {

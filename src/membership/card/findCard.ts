@@ -1,7 +1,7 @@
 import type { MemberCardPrice } from '@/app/memberCards'
 import { hasMemberCard } from '@/app/ownMemberCards'
 import { usePlace } from '@/app/place'
-import { mapReply, type Reply } from '@/app/services/http'
+import { isUnanswered, mapReply, type Reply } from '@/app/services/http'
 import type { PayType } from '@/checkout/pay/choose/payTypes'
 import { getPayTypes } from '@/checkout/pay/services'
 import { locale } from '@/locale'
@@ -53,7 +53,7 @@ const usualPayTypes: PayType[] = [{ payTypeCode: 'CREDITCARD_PAY' }]
 async function findPayTypes() {
   const reply = await getPayTypes({ locale: locale.value }, { inBackground: true })
   // Without an answer, nobody knows whether a subscription is for sale.
-  if (!reply.ok && reply.reason !== 'refused') return reply
+  if (isUnanswered(reply)) return reply
   const offered = reply.ok ? reply.data.payTypeList : undefined
   return { ok: true, data: offered?.length ? offered : usualPayTypes } as const
 }

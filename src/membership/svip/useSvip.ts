@@ -2,7 +2,7 @@ import { computed, ref, watch } from 'vue'
 import { onNews } from '@/app/news'
 import { usePlace } from '@/app/place'
 import { currencyOf } from '@/app/place/currencyOf'
-import { mapReply } from '@/app/services/http'
+import { isUnanswered, mapReply } from '@/app/services/http'
 import { endIntent } from '@/app/services/oncePerIntent'
 import { useSession } from '@/app/session'
 import { useWallet } from '@/app/wallet'
@@ -57,7 +57,7 @@ export function useSvip() {
     if (reply.ok && isDone(reply.data)) return true
     // It may be paid although no answer came. Then the month ends later than before.
     await Promise.all([loadLevel(), loadOffer()])
-    if (!reply.ok && reply.reason !== 'refused' && level.value?.expireDate !== until) {
+    if (isUnanswered(reply) && level.value?.expireDate !== until) {
       endIntent({ userId })
       return true
     }

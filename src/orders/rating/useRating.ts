@@ -72,7 +72,7 @@ export function useRating({ orderDishLists, orderRestaurantList }: OrderToRate, 
     })
     // The answer may have got lost, or the order was rated in another window.
     const isRated = reply.ok || (await isRatedByNow())
-    const refusal = !reply.ok && reply.reason === 'refused' && reply.message
+    const refusal = reply.reason === 'refused' && reply.message
     showToast(refusal || t(isRated ? 'tips.commitSuccess' : 'tips.commitFailed'))
     if (isRated && isOnTop()) await back()
   })

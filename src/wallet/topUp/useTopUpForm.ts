@@ -1,4 +1,5 @@
 import { computed, reactive, ref } from 'vue'
+import { isUnanswered } from '@/app/services/http'
 import { endIntent } from '@/app/services/oncePerIntent'
 import { useSession } from '@/app/session'
 import type { Needed } from '@/app/waitFor'
@@ -87,7 +88,7 @@ export function useTopUpForm() {
     }
     const reply = await topUp(request, { loading: 'common.waiting' })
 
-    if (!reply.ok && reply.reason !== 'refused' && userToStripeId) {
+    if (isUnanswered(reply) && userToStripeId) {
       if (!(await lostTopUp.hasArrived(issueAmount))) return showTransactions()
       endIntent(request)
       return finish()

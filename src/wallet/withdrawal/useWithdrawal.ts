@@ -1,5 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
 import { cents, money } from '@/app/money'
+import { isUnanswered } from '@/app/services/http'
 import { endIntent } from '@/app/services/oncePerIntent'
 import { useSession } from '@/app/session'
 import { useForm } from '@/components/form/useForm'
@@ -71,7 +72,7 @@ export function useWithdrawal() {
     const reply = await withdraw(request, { loading: 'common.waiting' })
     if (!reply.ok) await load()
     // Only the answer may have got lost.
-    const hasArrived = !reply.ok && reply.reason !== 'refused' && left.value === leftAfterwards
+    const hasArrived = isUnanswered(reply) && left.value === leftAfterwards
     if (hasArrived) endIntent(request)
     if (reply.ok || hasArrived) {
       done.value = t('withdrawal.done', { amount: money(amount.value, CURRENCY), card: inWords(account.value) })

@@ -1,5 +1,6 @@
 import { reactive, ref, shallowRef, watch } from 'vue'
 import { useDefaultAddress, usePlace } from '@/app/place'
+import { isUnanswered } from '@/app/services/http'
 import { useForm } from '@/components/form/useForm'
 import { showModal, showToast } from '@/kit/dialogs'
 import { open, usePage } from '@/kit/pages'
@@ -36,7 +37,7 @@ export function useLegacyAddressForm() {
     const reply = await findPostcode({ postcode })
     if (postcode !== address.postalCode) return
     isLookingUp.value = false
-    hasFailed = !reply.ok && reply.reason !== 'refused'
+    hasFailed = isUnanswered(reply)
     if (hasFailed) return showToast(t('tips.requestFailed'), { icon: 'error' })
     const [place] = (reply.ok && reply.data) || []
     if (!place) showToast(t('oldAddress.unknownPostcode'))

@@ -1,4 +1,5 @@
 import { track } from '@/app/reports'
+import { isUnanswered } from '@/app/services/http'
 import { INVITER, signIn, useSession } from '@/app/session'
 import { showToast } from '@/kit/dialogs'
 import { authoriseApple, authoriseFacebook, authoriseWechat } from '@/kit/otherApps/accounts'
@@ -63,7 +64,7 @@ export async function socialSignIn(provider: Provider, isStillWaiting: () => boo
   if (!account) return false
   const reply = await checkBinding(account.id, { loading: 'common.waiting' })
   if (!isStillWaiting()) return false
-  if (!reply.ok && reply.reason !== 'refused') {
+  if (isUnanswered(reply)) {
     showToast(t('tips.requestFailed'))
     return false
   }

@@ -11,6 +11,6 @@ export const ownPhone = () => ({ userId: useSession().userId, deviceId: deviceId
 /** The card that the user registered on this phone, as a list. If there is none, some services refuse to answer. */
 export async function getOwnNetsCard(): Promise<Reply<NetsCard[]>> {
   const reply = await getNetsCards(ownPhone())
-  const isRefused = !reply.ok && reply.reason === 'refused'
-  return isRefused ? { ok: true, data: [], message: '' } : mapReply(reply, (cards) => cards.slice(0, 1))
+  if (reply.reason === 'refused') return { ok: true, data: [], message: '' }
+  return mapReply(reply, (cards) => cards.slice(0, 1))
 }

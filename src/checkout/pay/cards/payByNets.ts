@@ -1,3 +1,4 @@
+import { isUnanswered } from '@/app/services/http'
 import { useSession } from '@/app/session'
 import { debitCard, reportDebit } from '@/kit/otherApps/nets'
 import type { PaymentEnd } from '@/kit/otherApps/payments'
@@ -32,5 +33,5 @@ export async function payByNets({ orderTransactionId, amount }: NewPayment): Pro
   const isInDoubt = reply.ok && reply.data?.responseCode === IN_DOUBT
   if (reply.ok && isInDoubt) reply = await sendDebit(await reportDebit(amount, reply.data?.specificData))
   if (reply.ok && reply.data?.responseCode === PAID) return 'paid'
-  return isInDoubt || (!reply.ok && reply.reason !== 'refused') ? 'unconfirmed' : 'failed'
+  return isInDoubt || isUnanswered(reply) ? 'unconfirmed' : 'failed'
 }

@@ -35,7 +35,7 @@ export const orElse =
   <Question, Data>(ask: (question: Question) => Promise<Reply<Data>>, askOther: typeof ask) =>
   async (question: Question) => {
     const reply = await ask(question)
-    if (reply.ok || reply.reason !== 'refused') return reply
+    if (reply.reason !== 'refused') return reply
     const other = await askOther(question)
     return other.ok ? other : reply
   }
@@ -102,7 +102,7 @@ export const vouchers: CashierSource = {
     if (!order.ok) return order
     const { couponStatus, orderSn, payAmount: payAmountOrig, currencySign } = order.data
     // The order can still be paid if the services only refuse to say how.
-    const isPayable = !ways.ok && ways.reason === 'refused' && couponStatus === 'TOPAY'
+    const isPayable = ways.reason === 'refused' && couponStatus === 'TOPAY'
     if (!ways.ok && !isPayable) return ways
     const payTypeList: PayType[] = (ways.ok && ways.data?.payTypeList) || [
       ...payTypesForVouchers,

@@ -2,6 +2,7 @@ import { computed, ref, shallowRef, watch } from 'vue'
 import { onNews } from '@/app/news'
 import { usePlace } from '@/app/place'
 import { countryOf } from '@/app/place/currencyOf'
+import { isUnanswered } from '@/app/services/http'
 import { useWallet } from '@/app/wallet'
 import type { Outcome } from '@/components/list/outcome'
 import { useLoaded } from '@/components/list/useLoaded'
@@ -61,7 +62,7 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
 
   async function findOrder(): Promise<Outcome<UnpaidOrder | Closed>> {
     const reply = await find(orderTransactionId)
-    if (!reply.ok && reply.reason !== 'refused') return reply
+    if (isUnanswered(reply)) return reply
     const unpaid = reply.ok ? reply.data : undefined
     if (unpaid) {
       pagefrom = source.kindOf(unpaid)

@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { onNews } from '@/app/news'
 import { hasMemberCard } from '@/app/ownMemberCards'
-import { mapReply } from '@/app/services/http'
+import { isUnanswered, mapReply } from '@/app/services/http'
 import { useLoaded } from '@/components/list/useLoaded'
 import { usePage } from '@/kit/pages'
 import { memberVoucherPage } from '../../routes'
@@ -23,7 +23,7 @@ export function useMemberVoucher() {
         getVoucher({ voucherId, memberCardType }),
         hasMemberCard({ memberCardType }),
       ])
-      if (!member.ok && member.reason !== 'refused') return member
+      if (isUnanswered(member)) return member
       return mapReply(voucher, (data) => ({
         ...data,
         vouchersCodeId: String(data.vouchersCodeId ?? ''),

@@ -1,4 +1,5 @@
 import type { VoucherOrder } from '@/app/orders'
+import { isUnanswered } from '@/app/services/http'
 import { useSession } from '@/app/session'
 import type { Outcome } from '@/components/list/outcome'
 import { locale } from '@/locale'
@@ -46,7 +47,7 @@ export async function findOwnVouchers(): Promise<Outcome<OwnVouchers[]>> {
       return { order, reply: await getVoucherCodes({ orderTransactionId, ...language }) }
     }),
   )
-  if (found.some(({ reply }) => !reply.ok && reply.reason !== 'refused')) return { ok: false }
+  if (found.some(({ reply }) => isUnanswered(reply))) return { ok: false }
   const usable = found.flatMap(({ order, reply }) => (reply.ok && reply.data ? [{ order, details: reply.data }] : []))
   return { ok: true, data: ownVouchersIn(usable) }
 }
