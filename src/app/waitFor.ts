@@ -1,11 +1,10 @@
-import { topPage } from '@/kit/pages'
+import { topPage, type Opened } from '@/kit/pages'
 import { atMost } from '@/kit/timing'
 import { findPlace } from './place/findPlace'
 import { useSession } from './session'
 import { whenReady } from './session/start'
 
-async function signIn() {
-  const page = topPage.value!
+async function signIn(page: Opened) {
   await whenReady()
   if (useSession().isVisitor) await (await import('./session/askToSignIn')).askToSignIn(page)
 }
@@ -28,8 +27,11 @@ type Name = keyof typeof waits
 /** One of the waits above, several of them in this order, or another one. */
 export type Needed = Name | Name[] | (() => Promise<unknown>)
 
-/** Waits for what a page needs before it asks the services: `await waitFor(['signIn', 'place'])`. */
-export async function waitFor(needed: Needed) {
+/**
+ * Waits for what a page needs before it asks the services: `await waitFor(['signIn', 'place'])`. The page is the one on top,
+ * unless given.
+ */
+export async function waitFor(needed: Needed, page = topPage.value!) {
   if (typeof needed === 'function') await needed()
-  else for (const name of [needed].flat()) await waits[name]()
+  else for (const name of [needed].flat()) await waits[name](page)
 }

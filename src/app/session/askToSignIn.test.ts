@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest'
+import { pause } from '@/kit/timing'
 import { reloadApp, startApp } from '../../../tests/startApp'
 
 it('a visitor who leaves the sign-in page of a linked page is home, also after a reload', async () => {
@@ -17,4 +18,13 @@ it('a link that is opened while another one waits for a sign-in asks, too, and o
   await vi.waitFor(() => expect(screen.getAllByText('Request OTP')).toHaveLength(2))
   await fillInSignIn('91234567')
   await screen.findAllByRole('article')
+})
+
+it('a page asks only once, although it loads again behind the sign-in page as soon as the place is known', async () => {
+  const { button, screen } = await startApp({ at: 'pages/my-wallet/index' })
+  await button('Request OTP')
+  const { usePlace } = await import('@/app/place')
+  usePlace().set({ countryCode: 'MY', city: 'Johor Bahru' })
+  await pause(100)
+  expect(screen.getAllByText('Request OTP')).toHaveLength(1)
 })

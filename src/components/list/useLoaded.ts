@@ -3,7 +3,7 @@ import { usePage } from '@/kit/pages'
 import { keep } from './keptAnswer'
 import type { Outcome } from './outcome'
 import { useDelayNotice } from './useDelayNotice'
-import { isSame, useAutomaticLoad, useNewestAnswer, type AskOptions } from './useNewestAnswer'
+import { isSame, useAutomaticLoad, useNewestAnswer, useWait, type AskOptions } from './useNewestAnswer'
 
 export interface LoadOptions<Data> extends AskOptions<Data> {
   /** Loads again whenever the user returns to the page, but not when the page above has answered. */
@@ -36,7 +36,7 @@ export function useLoaded<Data>(
       keep(answer, kept)
       return 'done'
     },
-    after,
+    useWait(after),
   )
 
   if (immediate)

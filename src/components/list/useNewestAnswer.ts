@@ -86,6 +86,12 @@ export function useNewestAnswer<Data>(
   }
 }
 
+/** What to wait for on behalf of the page around, even if another one is on top by then. */
+export function useWait(after: Needed = 'session') {
+  const { opened } = usePage()
+  return () => waitFor(after, opened)
+}
+
 /** Shows what the device has kept, and loads: at once, when the keys change, and when the page is pulled down. */
 export function useAutomaticLoad<Data>(
   show: (kept?: Data) => void,

@@ -2,7 +2,7 @@ import { shallowRef } from 'vue'
 import { keep } from './keptAnswer'
 import type { LoadState, Outcome } from './outcome'
 import { useDelayNotice } from './useDelayNotice'
-import { isSame, useAutomaticLoad, useNewestAnswer, type AskOptions } from './useNewestAnswer'
+import { isSame, useAutomaticLoad, useNewestAnswer, useWait, type AskOptions } from './useNewestAnswer'
 
 export interface PagedOptions<Entry> extends AskOptions<Entry[]> {
   /** Whether a page is the last one. Unless this is given, an empty page is. */
@@ -35,7 +35,7 @@ export function usePagedList<Entry>(
       if (startsAgain) keep(pages[0]!, kept)
       return isLast(pages.at(-1)!) ? 'done' : 'idle'
     },
-    after,
+    useWait(after),
   )
 
   let newestRequest: Promise<boolean>

@@ -24,6 +24,8 @@ export function usePage<Takes extends object = {}, Answer = void, State = undefi
   })
 
   return {
+    /** For what is done for this page while another one may be on top. */
+    opened,
     path: opened.path,
     query: opened.query as Read<Takes>,
     forgetQuery: () => forgetQuery(opened),
