@@ -11,6 +11,12 @@ function leftOf({ type, isOnSale, isAvailable, goodsStock, dishCount }: CheckedL
   return Math.min(goodsStock ?? dishCount, dishCount)
 }
 
+/** Whether a line has another price or name now. Names are those of the user's language, which may have changed, too. */
+const isNews = ({ dishId, dishName, dishPrice }: CheckedLine, before: CartItem[]) =>
+  !before.some(
+    (line) => line.dishId === dishId && line.dishPrice === dishPrice && line.dishName === (dishName || line.dishName),
+  )
+
 /** The lines of a cart that have got another price. */
 const repriced = (before: CartItem[], now: CartItem[]) =>
   now.flatMap((line): ChangedLine[] => {
@@ -33,17 +39,7 @@ export function cartLines(cartKey: string, askStock = checkStock): LineSource {
     // What the answer leaves out isn't sold any more.
     const answered = new Set(keepLines(ordered, goods).map(({ lineId }) => lineId))
     const gone = ordered.filter(({ lineId }) => !answered.has(lineId)).map((line) => ({ ...line, left: 0 }))
-    // Names are those of the user's language, which may have changed, too.
-    const isOutdated = goods.some(
-      ({ dishId, dishName, dishPrice }) =>
-        !ordered.some(
-          (line) =>
-            line.dishId === Number(dishId)
-            && line.dishPrice === Number(dishPrice)
-            && line.dishName === (dishName || line.dishName),
-        ),
-    )
-    if (reduced.length || gone.length || isOutdated)
+    if (reduced.length || gone.length || goods.some((line) => isNews(line, ordered)))
       keepOnly(checked.map(({ left, ...line }) => ({ ...line, dishCount: left })))
     return [...reduced, ...gone, ...repriced(ordered, lines.value)]
   }

@@ -130,6 +130,15 @@ export function useTimesAndPrice(offer: CheckoutOffer, draft: Draft) {
     })
   }
 
+  function showTimes(answer?: DeliveryTimeReply) {
+    times.value = answer
+    areTimesOld = false
+    if (!nextDay) return
+    memory.rememberDate(memoryKey, { deliveryDate: nextDay })
+    nextDay = undefined
+    saveTime()
+  }
+
   /** Loads what is out of date, unless a newer question was started. Answers what couldn't be loaded. */
   async function load(isNewest: () => boolean): Promise<MessageKey | undefined> {
     if (needsAddress.value && !draft.address?.addressId && !isSameEverywhere) {
@@ -141,12 +150,7 @@ export function useTimesAndPrice(offer: CheckoutOffer, draft: Draft) {
       if (!isNewest()) return
       const answer = reply.ok ? reply.data : undefined
       if (!answer && needsTime.value) return 'tips.deliveryTimeFailed'
-      const isNewDay = nextDay !== undefined
-      if (nextDay) memory.rememberDate(memoryKey, { deliveryDate: nextDay })
-      nextDay = undefined
-      times.value = answer
-      areTimesOld = false
-      if (isNewDay) saveTime()
+      showTimes(answer)
     }
     if (needsTime.value && !time.value?.slot) {
       quote.value = undefined
@@ -173,7 +177,8 @@ export function useTimesAndPrice(offer: CheckoutOffer, draft: Draft) {
     areTimesOld ||= from === 'times'
     isAsking.value = true
     if (delay) await pause(delay)
-    const missing = isNewest() ? await load(isNewest).catch(() => (isNewest() ? giveUp() : undefined)) : undefined
+    if (!isNewest()) return
+    const missing = await load(isNewest).catch(() => (isNewest() ? giveUp() : undefined))
     if (!isNewest()) return
     failure.value = missing
     isAsking.value = false
@@ -197,11 +202,10 @@ export function useTimesAndPrice(offer: CheckoutOffer, draft: Draft) {
 
   function changeTime(day: DeliveryDay, slot?: DeliveryTimeSlot) {
     nextDay = slot ? undefined : day
-    if (slot) {
-      memory.rememberDate(memoryKey, { deliveryDate: day, deliveryTime: { time: slot.value, desc: slot.desc } })
-      saveTime()
-    }
-    void refresh(slot ? 'quote' : 'times')
+    if (!slot) return void refresh('times')
+    memory.rememberDate(memoryKey, { deliveryDate: day, deliveryTime: { time: slot.value, desc: slot.desc } })
+    saveTime()
+    void refresh('quote')
   }
 
   return {

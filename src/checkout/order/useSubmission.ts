@@ -86,15 +86,11 @@ export function useSubmission<Body extends Priced, Listed extends AcceptedOrder>
     const { isStillHere } = rememberUser()
     const outcome = await pay(payment, accepted, rules)
     if (outcome === 'away' || !isStillHere()) return
-    if (outcome === 'paid') {
-      if (!isWaiting()) {
-        tell(true)
-        return showOrder(payment)
-      }
+    if (outcome === 'paid' && isWaiting()) {
       afterSending.value = 'done'
       if (whenPaid === 'stay') return void handOver.take('paidOrder')
       await pause(1000)
-    } else if (outcome !== 'open') tell(false)
+    } else if (outcome !== 'open') tell(outcome === 'paid')
     await showOrder(payment)
   }
 
