@@ -52,6 +52,9 @@ it('the wallet can be topped up on the way to paying for an order, and shows bot
   void open(routes.transactionsPage)
   await screen.findByRole('button', { name: /^Order − 36\.42/ })
   screen.getByRole('button', { name: /^Top-up \+ 50/ })
+  money.receive(7)
+  demo.sockets.push(10_002)
+  await screen.findByRole('button', { name: /\+ 7/ })
 })
 
 it('a wallet is topped up only where the services allow it', async () => {
@@ -108,10 +111,12 @@ it.each([
 })
 
 it.each([
-  ['lose', 'Top-Up Successful', 55.5],
-  ['drop', 'Was your card charged?', 3.5],
+  ['lose', 'Top-Up Successful', 105.5],
+  ['drop', 'Was your card charged?', 53.5],
 ] as const)('a card is charged once, also if the connection breaks (%s)', async (kind, said, balance) => {
   const { demo, money, open, press, routes, screen, topUp } = await start(ARJUN)
+  // He has topped up the same amount before.
+  money.receive(50)
   void open(routes.walletPage)
   await press('Top-Up')
   await press(/^Payment Type/)
@@ -124,6 +129,14 @@ it.each([
   demo.faults.clear()
   if (kind === 'drop') await press('Details')
   await vi.waitFor(() => expect(screen.queryByRole('main', { name: 'Top-Up' })).toBeNull())
+  if (kind === 'drop') return
+
+  // The same amount once more is another top-up.
+  await press('Top-Up')
+  await press(/^Payment Type/)
+  await press(/^Credit or debit card/)
+  await topUp('50')
+  await vi.waitFor(() => expect(money.balance).toBe(157.5))
 })
 
 it('a top-up by QR code is found in the wallet, also by a number that is no text', async () => {
@@ -168,6 +181,16 @@ it.each([
   await press('Withdraw')
   await screen.findByText(said)
   expect(demo.world.savings.get(10_001)!.left).toBe(kind === 'lose' ? 26.8 : 36.8)
+  if (kind === 'drop') return
+
+  // The same amount once more is another withdrawal.
+  await press('Back')
+  void open(routes.withdrawalPage)
+  await press(/^To/)
+  await press(/^Tidewater/)
+  await type(/^Amount/, '10')
+  await press('Withdraw')
+  await vi.waitFor(() => expect(demo.world.savings.get(10_001)!.left).toBe(16.8))
 })
 
 it('a refund is sent on once, also after several taps and a reload', async () => {
@@ -191,6 +214,12 @@ it('a refund is sent on once, also after several taps and a reload', async () =>
   vi.setSystemTime(Date.now() + 25 * 60 * 60_000)
   const later = await reloadApp(demo)
   await later.button('Refund to payment method')
+
+  money.pay(money.balance)
+  demo.sockets.push(10_001)
+  const { useWallet } = await import('@/app/wallet')
+  await useWallet().load()
+  expect(later.screen.queryByRole('button', { name: 'Refund to payment method' })).toBeNull()
 })
 
 it('an answer without data is a failure, and an empty wallet is not', async () => {

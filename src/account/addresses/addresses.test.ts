@@ -67,8 +67,9 @@ describe('picking an address for an order', () => {
     })
   })
 
-  it('needs a tap if no address was added, and a long press only edits', async () => {
-    const { addressBookPage, back, demo, button, open, press, user } = await start(arjun)
+  it('needs a tap if it is not the first one, and a long press only edits', async () => {
+    const app = await start(arjun)
+    const { addressBookPage, back, demo, button, open, press, user } = app
     void open(addressBookPage, { navigationType: 2 })
     const card = await button(/148 Serangoon Road/)
     await press('Add New Address')
@@ -81,18 +82,26 @@ describe('picking an address for an order', () => {
     await button('Save')
     await user.pointer({ keys: '[/MouseLeft]', target: card })
     await back()
+    await press('Add New Address')
+    await fillIn(app)
+    await press('Save')
+    await button(/Granite Tower/)
     await button(/148 Serangoon Road/)
     expect(demo.calls.map(({ path }) => path)).not.toContainEqual(expect.stringMatching('choose/cache'))
   })
 
   it('leaves the place of the app and the default address as they are', async () => {
-    const { addressBookPage, book, open, place, press } = await start()
+    const { addressBookPage, book, demo, open, place, press } = await start()
+    const { findOrderAddress } = await import('./orderAddress')
+    // Nobody knows whether there is a default address.
+    demo.faults.set('order/deliveryaddress/cache/get', { kind: 'drop' })
+    demo.faults.set('choose/cache/save', { kind: 'delay', milliseconds: 100 })
     const before = book.chosen.byDefault.addressId
     const picked = open(addressBookPage, { navigationType: 2 })
     await press(/28 Jalan Kiara/)
     const { addressId } = (await picked)!
     expect(place).toMatchObject({ city: 'Singapore', address: 'Here' })
-    await vi.waitFor(() => expect(book.chosen.forOrder.addressId).toBe(addressId))
+    expect(await findOrderAddress()).toMatchObject({ addressId })
     expect(book.chosen.byDefault.addressId).toBe(before)
   })
 })
@@ -144,7 +153,8 @@ describe('the default address', () => {
 describe('the form', () => {
   it('keeps its entries when saving fails, and saves once on a double tap', async () => {
     const app = await start()
-    const { addressFormPage, callsOf, demo, field, button, open, press, screen, user } = app
+    const { addressFormPage, callsOf, demo, field, button, open, place, press, screen, user } = app
+    place.$reset()
     const saved = open(addressFormPage)
     await fillIn(app)
     demo.faults.set('deliveryaddress/add', { kind: 'refuse', message: "We don't go there yet", times: 1 })
@@ -156,6 +166,8 @@ describe('the form', () => {
     await user.dblClick(await button('Save'))
     await saved
     expect(callsOf('deliveryaddress/add')).toHaveLength(1)
+    // Nobody knew where the app delivers to.
+    expect(place).toMatchObject({ city: 'Singapore', addressInfo: { unitNo: '#18-03' } })
   })
 
   it('is saved after signing in again if the session had ended', async () => {
@@ -191,7 +203,9 @@ describe('the form', () => {
   })
 
   it('clears the condominium name when the building type changes', async () => {
-    const { addressBookPage, book, field, open, press, screen } = await start()
+    const { addressBookPage, book, field, open, place, press, screen } = await start()
+    const { placeOf } = await import('@/app/place')
+    place.set(placeOf(book.saved[2]!))
     void open(addressBookPage)
     await press(/Hornbill Heights/)
     expect(await field('Pls input condo`s name')).toHaveProperty('value', 'Hornbill Heights')
@@ -201,7 +215,7 @@ describe('the form', () => {
     await press('Save')
     await screen.findByText('Saved successfully')
     expect(book.saved[2]).toMatchObject({ buildingType: 'Hotel', countryArea: '+60' })
-    expect(book.saved[2]!.buildingDetail).toBeFalsy()
+    expect(place.addressInfo).toMatchObject({ buildingType: 'Hotel', buildingDetail: '' })
   })
 })
 

@@ -41,7 +41,7 @@ describe('signing in', () => {
   })
 
   it("doesn't blame the password when the service is out of order", async () => {
-    const { demo, press, screen, type } = await startAt('pages/my/login')
+    const { demo, field, press, screen, type } = await startAt('pages/my/login')
     demo.faults.set('login/by/loginid', { kind: 'fail' })
     await press('Sign in with password')
     await type('Mobile', linMei)
@@ -53,6 +53,9 @@ describe('signing in', () => {
     await type('Password', 'dumplings')
     await press('Sign In')
     await screen.findByText('Mobile number or password is incorrect')
+    // Everybody could read the password there.
+    await press('Sign in with OTP')
+    expect((await field('OTP')).value).toBe('')
   })
 
   it('only takes a password for Vietnamese numbers', async () => {

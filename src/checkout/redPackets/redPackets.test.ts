@@ -52,6 +52,8 @@ it('uses the first red packet that fits, until the user chooses another one or n
   expect(first.checked).toBe(true)
   screen.getByText('For orders from S$80')
   screen.getByText('Not valid at this time of day')
+  // It has expired.
+  expect(screen.queryByText('Lunch')).toBeNull()
 
   await user.click(await field(/Silver member/))
   expect(first.checked).toBe(false)

@@ -74,13 +74,22 @@ it.each(['lose', 'drop'] as const)('a card is bought once if the network does th
   expect(bought()).toHaveLength(1)
 })
 
-it("the wallet can't pay for a card from Malaysia, whose ways to pay are those of that country", async () => {
-  const { payBy, press, screen } = await start({ as: LIN_MEI, avid: 4 })
-  await press('Subscribe Now')
-  await screen.findAllByText('RM6.90')
-  expect(screen.queryByText('Balance Deduction', { exact: false })).toBeNull()
-  await payBy(/^GrabPay/)
-})
+it.each([
+  ['SG', 4, 'RM6.90', /^GrabPay/],
+  ['MY', 4, 'RM6.90', /^GrabPay/],
+  ['MY', 1, 'S$9.90', /^PayNow/],
+])(
+  "in %s, the wallet can't pay for card %i, whose ways to pay are those of its country",
+  async (at, avid, price, way) => {
+    const { payBy, press, screen } = await start({ as: LIN_MEI, avid })
+    const { usePlace } = await import('@/app/place')
+    usePlace().set({ countryCode: at, isPicked: true })
+    await press('Subscribe Now')
+    await screen.findAllByText(price)
+    expect(screen.queryByText('Balance Deduction', { exact: false })).toBeNull()
+    await payBy(way)
+  },
+)
 
 it('a card without an id is the one that is sold where the user is now, in the money of that country', async () => {
   const { openAddress, screen, signIn } = await startApp()

@@ -75,14 +75,15 @@ it.each<[string, string, string, string?, ((demo: ReturnType<typeof createDemo>)
 })
 
 it('only a red packet that exists can be passed on', async () => {
-  const { button, open, screen, signIn } = await startApp({ at: link.replace('601', '602'), demo: demoWithOrder() })
+  const { open, press, screen, signIn } = await startApp({ at: link.replace('601', '602'), demo: demoWithOrder() })
   await signIn(ARJUN)
   await screen.findByText('There is no such order')
   expect(screen.queryByRole('button', { name: 'Share with friends' })).toBeNull()
 
   const { sharedRedPacketPage } = await import('../routes')
   void open(sharedRedPacketPage, { shareUser: linMei, shareId: '601' })
-  await button('Share with friends')
+  await press('Share with friends')
+  await vi.waitFor(async () => expect(await navigator.clipboard.readText()).toContain(link.split('&country')[0]))
 })
 
 it('a friend who is abroad on their first visit gets no red packet for Singapore', async () => {

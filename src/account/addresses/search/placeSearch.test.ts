@@ -1,4 +1,5 @@
 import { describe, expect, it, vi } from 'vitest'
+import { addressOf, placeAt } from '#demo/world/places'
 import { pause } from '@/kit/timing'
 import { home, phoneAt, startApp } from '../../../../tests/startApp'
 import { compactWords } from './usePlaceSearch'
@@ -165,7 +166,10 @@ describe('the delivery location', () => {
     await press(/Serangoon Road/)
     await isHome()
     expect(place.addressInfo).toMatchObject({ unitNo: '#02-08' })
-    await vi.waitFor(() => expect(demo.world.addresses.of(10002).chosen.byDefault).toMatchObject({ unitNo: '#02-08' }))
+    const home = { unitNo: '#02-08' }
+    await vi.waitFor(() =>
+      expect(demo.world.addresses.of(10002).chosen).toMatchObject({ byDefault: home, forOrder: home }),
+    )
   })
 
   it.each(['picker', 'link'])('and the next orders move to a new address (form opened by %s)', async (way) => {
@@ -174,6 +178,8 @@ describe('the delivery location', () => {
     })
     await signIn(ARJUN)
     const book = demo.world.addresses.of(10002)
+    // The same place was saved before, with another number.
+    book.add({ ...book.saved[0]!, ...addressOf(placeAt('20 Raffles Place')), unitNo: '#07-01', mobile: '81110001' })
     book.chosen.forOrder = book.saved[0]!
     if (way === 'link') void openAddress('pages/address/newd?action=home')
     else {
@@ -189,8 +195,8 @@ describe('the delivery location', () => {
     await press('Save')
     await isHome()
     expect(place).toMatchObject({ latitude: 1.2842, address: expect.stringMatching(/^Granite Tower\n#07-01/) })
-    expect(book.saved).toHaveLength(2)
-    const { addressId } = book.saved[1]!
+    expect(book.saved).toHaveLength(3)
+    const { addressId } = book.saved[2]!
     expect(place.addressInfo).toMatchObject({ addressId })
     await vi.waitFor(() => expect(book.chosen.forOrder).toMatchObject({ addressId }))
   })

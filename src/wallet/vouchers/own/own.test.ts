@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import type { Fault } from '#demo/server/faults'
 import { people, vouchersOnSale } from '#demo/world/catalogue/known'
+import { pause } from '@/kit/timing'
 import { startApp } from '../../../../tests/startApp'
 
 /** Lin Mei has two vouchers of one kind, which cost $85 each. */
@@ -43,16 +44,21 @@ it('vouchers are used and refunded once, also after a double tap, and the histor
 })
 
 it('vouchers of one kind are counted together, with the day on which the first of them expire', async () => {
-  const { back, demo, open, screen } = await start()
+  const { demo, screen } = await start()
   const { vouchers } = demo.world
   const voucher = vouchers.find(vouchersOnSale.seafood)
   vouchers.addPaid({ userId: people.linMei, voucher, count: 2, payType: 'PAY_NOW' }, demo.world.clock.now())
-  await back()
-  const { redPacketsPage } = await import('../../routes')
-  void open(redPacketsPage, { bar: 2 })
+  demo.sockets.push(people.linMei)
   await screen.findByText('×4')
   expect(screen.getByText('×4').closest('article')!.textContent).toContain('S$100')
   screen.getByText('22 May 2025')
+
+  // Nobody knows how many are left of one order.
+  demo.faults.set('getRestCouponOrderDetail', { kind: 'drop', times: 1 })
+  demo.sockets.push(people.linMei)
+  await vi.waitFor(() => expect(demo.faults.size).toBe(0))
+  await pause(50)
+  screen.getByText('×4')
 })
 
 it.each([
@@ -67,13 +73,14 @@ it.each([
   expect(callsOf('useVouchers')).toBe(0)
 })
 
-it.each<[string, Fault['kind'], string, string]>([
-  ['is refused', 'refuse', 'Refused by a lever', '×2'],
-  ["doesn't arrive", 'drop', "That didn't work. Please try again.", '×2'],
-  ['arrives, but not its answer', 'lose', 'Used successfully', '×1'],
-])('the user learns the result of a use that %s', async (_, kind, words, left) => {
+it.each<[string, Record<string, Fault['kind']>, string | RegExp, string]>([
+  ['is refused', { useVouchers: 'refuse' }, 'Refused by a lever', '×2'],
+  ["doesn't arrive", { useVouchers: 'drop' }, "That didn't work. Please try again.", '×2'],
+  ['arrives, but not its answer', { useVouchers: 'lose' }, 'Used successfully', '×1'],
+  ['may have arrived', { useVouchers: 'lose', getRestCouponOrderList: 'drop' }, /check how many are left/, '×2'],
+])('the user learns the result of a use that %s', async (_, faults, words, left) => {
   const { demo, press, screen } = await start()
-  demo.faults.set('useVouchers', { kind })
+  for (const [path, kind] of Object.entries(faults)) demo.faults.set(path, { kind })
   await press('Use')
   await press('Use 1')
   await press('Confirm')

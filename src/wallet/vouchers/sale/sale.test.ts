@@ -175,6 +175,7 @@ it('the details of a voucher lead to buying it, and name its own restaurant, wha
   })
   await signIn(LIN_MEI)
   await screen.findByText(/^Nine Pots.* voucher$/)
+  screen.getByText('20% off')
   await press(/Buy now$/)
   await vi.waitFor(() => expect(location.hash).toMatch(/coupon\/index\?id=1040&rid=104&rname=Nine%20Pots/))
   await vi.waitFor(() => expect(screen.getAllByText(/^Nine Pots.* voucher$/)).toHaveLength(2))
