@@ -1,4 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest'
+import { nextTick } from 'vue'
 import type { TableBooking } from '#demo/booking/tables'
 import { createDemo } from '#demo/createDemo'
 import { people, restaurants } from '#demo/world/catalogue/known'
@@ -76,7 +77,7 @@ it("the form gets the user's e-mail and number from a profile that comes late", 
   const { demo } = await openForm()
   demo.faults.set('user/info/get', { kind: 'drop' })
   const at = `pages/restaurant/bookingV2?restaurantId=${restaurants.cloudHill}`
-  const { field, screen, user } = await startApp({ at, demo })
+  const { field, screen, type, user } = await startApp({ at, demo })
   await user.click(await screen.findByRole('radio', { name: '19:00' }))
   expect(await field(/mail/)).toHaveProperty('value', '')
   demo.faults.clear()
@@ -84,6 +85,11 @@ it("the form gets the user's e-mail and number from a profile that comes late", 
   await loadUserInfo()
   await vi.waitFor(async () => expect(await field(/mail/)).toHaveProperty('value', 'lin-mei@example.com'))
   expect(await field(/Phone|Mobile/)).toHaveProperty('value', '91234567')
+
+  await type(/Phone|Mobile/, '81112222')
+  await loadUserInfo()
+  await nextTick()
+  expect(await field(/Phone|Mobile/)).toHaveProperty('value', '81112222')
 })
 
 it('a reservation in the list of orders can be cancelled from there', async () => {
@@ -169,16 +175,17 @@ it('a change keeps what another phone has changed meanwhile', async () => {
   expect(booking).toMatchObject({ date: '2025-03-08', time: '20:00:00', people: 3, remark: 'Window seat' })
 })
 
-it('if somebody else takes the last table, the user can choose among the other times', async () => {
+it('if somebody else takes the last table, the user can choose another time or day', async () => {
   const { demo, pick, press, screen } = await openForm()
   await pick('19:00')
   demo.world.tables.take(restaurants.cloudHill, today, '19:00')
   await press('Confirm')
   await vi.waitFor(() => expect(screen.queryByRole('radio', { name: '19:00' })).toBeNull())
   expect(demo.world.tables.bookings).toEqual([])
-  await pick('19:30')
+  await pick(/^Thu ?6$/)
+  await pick('19:00')
   await press('Confirm')
-  await vi.waitFor(() => expect(demo.world.tables.bookings).toMatchObject([{ time: '19:30:00' }]))
+  await vi.waitFor(() => expect(demo.world.tables.bookings).toMatchObject([{ date: '2025-03-06', time: '19:00:00' }]))
 })
 
 it('a table whose booking got no answer is found among the orders', async () => {

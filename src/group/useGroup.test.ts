@@ -4,6 +4,7 @@ import { choiceOf } from '#demo/group/colleagues'
 import { orderAsLeader } from '#demo/group/order'
 import { dishes, people, restaurants } from '#demo/world/catalogue/known'
 import type { CatalogueDish } from '#demo/world/catalogue/menu'
+import type { CartItem } from '@/app/carts'
 import { pause } from '@/kit/timing'
 import { dishLine, recordOf } from '../../tests/dishLine'
 import { reloadApp, startApp } from '../../tests/startApp'
@@ -119,7 +120,9 @@ it('a refusal ends no group, and takes no dishes', async () => {
 })
 
 it('a second window knows that the user has left in the first', async () => {
-  const { groups, group, screen } = await openGroup()
+  const { demo, groups, group, screen } = await openGroup()
+  // The news of it gets lost.
+  vi.spyOn(demo.sockets, 'push').mockReturnValue(0)
   groups.leave(linMei, group.orderTransactionId)
   localStorage.removeItem('groupOrder')
   dispatchEvent(new StorageEvent('storage', { key: 'groupOrder' }))
@@ -139,8 +142,10 @@ it('dishes survive a reload, and those that were submitted are there on another 
   choice!.orderRemark = 'No chilli'
   localStorage.clear()
   const elsewhere = await openGroup(made)
-  const submitted = choice!.lines.map(({ dishId }) => dishId)
-  const chosen = ({ cart }: Opened) => cart.lines.value.map(({ dishId }) => dishId)
+  const contentOf = (lines: Pick<CartItem, 'dishCount' | 'dishId'>[]) =>
+    lines.map(({ dishCount, dishId }) => [dishId, dishCount])
+  const submitted = contentOf(choice!.lines)
+  const chosen = ({ cart }: Opened) => contentOf(cart.lines.value)
   expect(chosen(elsewhere)).toEqual(submitted)
   await elsewhere.press('Change my dishes')
   const restaurant = await elsewhere.button(/Cloud Hill/)

@@ -56,6 +56,7 @@ it('a visitor signs in on the way to the plans, and buys a year by PayNow', asyn
   await choose(/Yearly/)
   await agree()
   await press(/^Payment Method/)
+  expect(screen.queryByRole('button', { name: /^NETS/ })).toBeNull()
   await press(/^PayNow/)
   await press(/^\$59\.90/)
   await screen.findByAltText('QR code to pay with')
@@ -69,8 +70,18 @@ it('a visitor signs in on the way to the plans, and buys a year by PayNow', asyn
   expect(location.hash).toBe(`#/${page}`)
 })
 
+it('a visitor who turns out to have a card buys no second one', async () => {
+  const { button, demo, press, screen, signInByCode } = await start({ isVisitor: true })
+  const year = { payAmount: 59.9, payStatus: '1', billCycle: 'oneTimeForYear' } as const
+  pastMembership(demo.world, people.arjun, year, demo.world.clock.now())
+  await press('Subscribe Now')
+  await signInByCode()
+  await button('Expires On 5 Mar 2026')
+  expect(screen.queryByText('Select Plan')).toBeNull()
+})
+
 it('an invitation code counts only as it was checked', async () => {
-  const { agree, button, choose, field, ordered, press, screen, type, user } = await start()
+  const { agree, button, choose, demo, field, ordered, press, screen, type, user } = await start()
   await press('Subscribe Now')
   await choose(/^Single Purchase/)
   await type('Invitation Code', 'WONTON')
@@ -88,7 +99,11 @@ it('an invitation code counts only as it was checked', async () => {
   await screen.findByText("This invitation code doesn't exist")
   expect(ordered()[0]).toMatchObject({ payStatus: '0', payAmount: 5.99 })
 
+  // If an order is refused, somebody else may have used the code.
+  demo.faults.set('memberCard/commit', { kind: 'refuse', times: 1 })
   await type('Invitation Code', 'wonton')
+  await press(/^\$0\.00/)
+  await press(/^\$7\.99/)
   await press(/^\$0\.00/)
   await screen.findByText('Activated!')
   expect(ordered()[0]).toMatchObject({ payStatus: '1', payAmount: 0, billCycle: 'oneTimeForMonth' })
@@ -96,8 +111,12 @@ it('an invitation code counts only as it was checked', async () => {
 })
 
 it('a subscription is paid by its card, and ends where the card is shown', async () => {
-  const { agree, back, button, demo, ordered, press, screen } = await start()
+  const { agree, back, button, choose, demo, ordered, press, screen, type } = await start()
   await press('Subscribe Now')
+  // Codes are for other plans.
+  await choose(/^Single Purchase/)
+  await type('Invitation Code', 'DUMPLING')
+  await choose(/^Monthly/)
   await screen.findByText(/Starting from the next month/)
   await agree()
   await press(/^\$0\.99/)
@@ -286,6 +305,21 @@ it("who has the partner's card can buy the membership beside it", async () => {
   await button('Subscribe Now')
 })
 
+it('the cards of a user who signs out are not those of the next one, even if they come late', async () => {
+  const { demo, signIn } = await start({ isVisitor: true, at: 'test/blank' })
+  const month = { payAmount: 7.99, payStatus: '1' }
+  pastMembership(demo.world, people.arjun, month, demo.world.clock.now())
+  await signIn('82345678')
+  const { useHeldCards } = await import('./heldCards')
+  const { signOut } = await import('@/app/session')
+  demo.faults.set('v2/ordering/check', { kind: 'delay', milliseconds: 50, times: 1 })
+  const loaded = useHeldCards().load()
+  await vi.waitFor(() => expect(demo.faults.size).toBe(0))
+  await signOut()
+  await loaded
+  expect(useHeldCards().isMember).toBe(false)
+})
+
 it('the page opens although the services say nothing of the cards that the user has', async () => {
   const demo = createDemo()
   changeAnswer(demo, 'v2/ordering/check', () => null)
@@ -351,8 +385,9 @@ it('the older page sells cards of partners, too, and a cheaper first month to th
   expect(JSON.stringify(demo.calls.map(({ body }) => body))).not.toContain('stranger')
 })
 
-it('the older page sells a single month, too', async () => {
-  const { button, ordered, press, screen } = await start({ at: 'user/pages/vip/confirm' })
+it('the older page sells a single month, too, as only cards renew it', async () => {
+  const { button, ordered, press, screen, user } = await start({ at: 'user/pages/vip/confirm' })
+  await user.click(await screen.findByRole('switch'))
   await press(/^Payment Type/)
   await press(/^PayNow/)
   await button(/^Payment Type ?PayNow/)

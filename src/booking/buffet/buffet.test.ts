@@ -34,6 +34,7 @@ it('a party whose time has passed gets no other time by itself, but the present 
   await screen.findByText('Was S$26.80, now S$28.00')
   await press('I Know')
   await screen.findByText('Please Select Delivery Time')
+  await screen.findAllByText(/168\.00/)
 })
 
 it("the hours until a party are counted by the services' clock, as the phone's may be wrong", async () => {
@@ -103,9 +104,15 @@ it('a menu whose time has passed leads to the choice of another time', async () 
   await again.screen.findByText('Which cuisine?')
 })
 
-it('a party that was ordered in another window is gone from the checkout', async () => {
+it('a party that was ordered in another window is gone from the checkout, and so is one for another country', async () => {
   const app = await openBuffet()
   await chooseParty(app)
+  await app.button(/^Submit/)
+  const { usePlace } = await import('@/app/place')
+  const { countryCode } = usePlace()
+  usePlace().countryCode = 'MY'
+  await app.screen.findByText("You haven't added any items")
+  usePlace().countryCode = countryCode
   await app.button(/^Submit/)
   localStorage.removeItem('tmpBuffetOrder')
   dispatchEvent(new StorageEvent('storage', { key: 'tmpBuffetOrder' }))
@@ -159,6 +166,8 @@ it('a party for seven is ordered dish by dish, and its order names them', async 
   })
 
   await button('Save QR code')
+  const { useBuffet } = await import('./useBuffet')
+  expect(useBuffet().set).toBeUndefined()
   void openAddress(`pages/order-detail/buffet?orderTransactionId=${record.orderTransactionId}`)
   await screen.findByRole('heading', { name: 'Cloud Hill at home' })
   await screen.findByText('Signature × 2')

@@ -11,7 +11,7 @@ const category = (categoryId: number, orderDishCount: number, dishes: string[]) 
   }) as BuffetCategory
 
 const [mains, soups, drinks] = [
-  category(1, 2, ['Duck', 'Tofu', 'Fish']),
+  category(21, 2, ['Duck', 'Tofu', 'Fish']),
   category(2, 1, ['Hot and sour', 'Melon']),
   category(3, 1, ['Tea']),
 ] as const
@@ -33,13 +33,13 @@ it('a set includes as many dishes of each category as it says', () => {
   expect(toggleDish(mains, 2, full)).toBeUndefined()
 
   const otherSoup = tap(full, [soups, 1])
-  expect(otherSoup).toEqual({ '3-0': 0, '1-0': 0, '1-1': 0, '2-1': 0 })
+  expect(otherSoup).toEqual({ '3-0': 0, '21-0': 0, '21-1': 0, '2-1': 0 })
   expect(incompleteCategory(set, tap(otherSoup, [mains, 0]))).toBe(mains)
 })
 
 it('the services get the dishes with their options, in the order of the menu', () => {
-  expect(chosenDishes(set, { '3-0': 0, '1-2': 1, '1-0': 0 })).toMatchObject([
-    { dishName: 'Duck', dishExtra: 'Mild', setName: 'Feast', categoryName: 'Category 1', restaurantId: 7 },
+  expect(chosenDishes(set, { '3-0': 0, '21-2': 1, '21-0': 0 })).toMatchObject([
+    { dishName: 'Duck', dishExtra: 'Mild', setName: 'Feast', categoryName: 'Category 21', restaurantId: 7 },
     { dishName: 'Fish', dishExtra: 'Hot' },
     { dishName: 'Tea' },
   ])

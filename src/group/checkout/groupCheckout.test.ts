@@ -4,10 +4,11 @@ import { lineOf, type Wish } from '#demo/orders/made/lineOf'
 import { dishes, people, restaurants } from '#demo/world/catalogue/known'
 import { toCents } from '#demo/world/money'
 import { addressOf, placeAt } from '#demo/world/places'
-import type { GroupOrderRecord } from '@/app/orders'
+import type { GroupOrderRecord, OrderGuest } from '@/app/orders'
 import { atCheckout } from '../../../tests/atCheckout'
 import { payInCash } from '../../../tests/payInCash'
 import { reloadApp, startApp } from '../../../tests/startApp'
+import type { GroupFields, GroupMemberShare } from '../services'
 
 const { arjun, linMei, thao } = people
 type Where = [restaurantId: number, street: string]
@@ -91,7 +92,7 @@ it.each<[string, Where, (app: Started) => unknown]>([
   ['in Malaysia', inMalaysia, ({ press }) => press('RM2')],
 ])('members see to the cent what they pay: %s', async (_, where, decide) => {
   const app = await startGroup(undefined, where)
-  const { choose, choosePayment, order, ordered, screen, show, whenReady } = app
+  const { choose, choosePayment, demo, order, ordered, screen, show, whenReady } = app
   choose(linMei, ['Sour plum juice'], ['Steamed rice', 3])
   choose(arjun, ['Soy milk', 2], [where === inMalaysia ? 'Fried flat noodles' : 'Mapo tofu', 3])
   choose(thao, ['Iced lemon tea'])
@@ -104,6 +105,10 @@ it.each<[string, Where, (app: Started) => unknown]>([
   await screen.findByText('Order Summary')
   const { orderUserList, payAmountOrig = 0, walletPayAmount = 0 } = ordered()!
   expect(shares).toEqual(orderUserList.map((guest) => guest.payAmountOrig))
+  const sent = demo.calls.find(({ path }) => path.endsWith('submit/group'))!.body as GroupFields
+  const feesOf = ({ payServiceFee, serviceFee, tipping }: GroupMemberShare | OrderGuest) =>
+    [payServiceFee, serviceFee, tipping].map(Number)
+  expect(sent.orderUserList.map(feesOf)).toEqual(orderUserList.map(feesOf))
   expect(sum(shares)).toBe(toCents(walletPayAmount + payAmountOrig))
 })
 
@@ -302,7 +307,12 @@ it('whose dish is sold out finds the way back to the menu', async () => {
   const { useGroup } = await import('../useGroup')
   await useGroup().refresh()
   await screen.findByText(/may have sold out/)
+  // He has taken it out in another window.
+  const { useCart } = await import('@/app/carts')
+  const cart = useCart(useGroup().cartKey)
+  cart.clear()
   await press('Edit')
   await screen.findByText('Group Home')
   await screen.findByText('Cloud Hill Kitchen')
+  expect(cart.lines.value).toEqual([])
 })

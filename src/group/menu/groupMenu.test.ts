@@ -39,6 +39,16 @@ it('dishes from several restaurants go into one cart, which survives a reload', 
   await vi.waitFor(() => expect(location.hash).toBe(`#/child/pages/groupbuy/order/shopcart?id=${lanternLane}`))
 })
 
+it('whoever has submitted their dishes comes back to no menu, where they would add some in vain', async () => {
+  const { back, press, screen } = await openMenu(cloudHill)
+  await press(/^One more: Stir-fried kangkong/)
+  await press('Check out')
+  await press('Submit')
+  await screen.findByText('Waiting for leader to submit order')
+  await back()
+  await vi.waitFor(() => expect(location.hash).toBe('#/test/blank'))
+})
+
 it('a further option replaces the earliest one where the number is fixed', async () => {
   const { button, press } = await openMenu(cloudHill)
   await press(/^Rice with two toppings/)

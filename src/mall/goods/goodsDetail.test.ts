@@ -85,18 +85,22 @@ it('who has added goods goes on in the shop, unless they go on with the goods', 
   await button(/^One more: Bamboo steamer/)
 })
 
-it('goods for another country replace those in the cart only if the user agrees', async () => {
-  const { cartOf, open, press, screen } = await openPage(`child/pages/shop/detail?id=${goods.ticket}`)
+it.each([
+  ['for another country', goods.ticket],
+  ["for Mother's Day", goods.toChina],
+])('goods %s replace those in the cart only if the user agrees', async (_, before) => {
+  const { cartOf, open, press, screen } = await openPage(`child/pages/shop/detail?id=${before}`)
   const { campaignGoodsPage } = await import('../routes')
   const cartKey = `s${mallShops.teaLadder}`
   await press('Add to Cart')
   await vi.waitFor(() => expect(cartOf(cartKey)).toHaveLength(1))
 
   void open(campaignGoodsPage, { id: goods.toChina, mothersday: '{"area":"CN"}' })
-  await screen.findByText('From a florist in her city')
+  await vi.waitFor(() => expect(location.hash).toContain('mothersday'))
   await press('Add to Cart')
   await press('Return')
-  expect(cartOf(cartKey)).toMatchObject([{ dishId: goods.ticket }])
+  expect(cartOf(cartKey)).toMatchObject([{ dishId: before }])
+  expect(cartOf(cartKey)[0]!.mothersday).toBeUndefined()
   await press('Add to Cart')
   await press('Confirm')
   await vi.waitFor(() =>

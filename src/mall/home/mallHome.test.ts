@@ -100,4 +100,8 @@ it('sells in the country that a link names, and says where nothing is sold yet',
   expect(screen.getAllByText('RM').length).toBeGreaterThan(5)
   await press('Flowers')
   await screen.findByText(/^Coming soon/)
+
+  const { usePlace } = await import('@/app/place')
+  usePlace().set({ countryCode: 'SG', isPicked: true })
+  await vi.waitFor(() => expect(names()[0]).toBe('Chilli Post 辣酱邮局'))
 })

@@ -7,12 +7,14 @@ import { startApp } from '../../../tests/startApp'
 
 const reachEnd = endOfList()
 
-/** Opens the membership's page. Without a known place, the services count the user as being in Chinatown. */
+/** Opens the membership's page in Chinatown. */
 async function openDeals({ restaurants = 0 } = {}) {
   const demo = createDemo()
   demo.world.catalogue.grow(restaurants)
   const app = await startApp({ demo })
   await app.signIn('91234567')
+  const { usePlace } = await import('@/app/place')
+  usePlace().set({ latitude: 1.2821, longitude: 103.8441, countryCode: 'SG', isPicked: true })
   void app.openAddress('user/pages/vip/index')
   await app.screen.findByText('All crabs from the tank')
   const names = () => app.screen.getAllByRole('article').map((card) => card.querySelector('h3')!.textContent.trim())

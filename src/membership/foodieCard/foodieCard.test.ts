@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
+import { pastPurchase } from '#demo/orders/made/buy'
 import { people } from '#demo/world/catalogue/known'
 import { changeAnswer } from '../../../tests/changeAnswer'
 import { letTimeFly } from '../../../tests/letTimeFly'
@@ -90,6 +91,17 @@ it.each([
     await payBy(way)
   },
 )
+
+it('who has bought their first card in another window meanwhile sees the price of the next one first', async () => {
+  const { bought, buy, demo, payBy, press, screen } = await start({ as: ARJUN })
+  await press('Subscribe Now')
+  await payBy(/^PayNow/)
+  const first = { orderType: 'deliveryFeeMonthlyCard', itemName: 'Foodie card', price: 4.9 } as const
+  pastPurchase(demo.world, people.arjun, first, demo.world.clock.now())
+  await buy()
+  await screen.findAllByText('S$9.90')
+  expect(bought()).toHaveLength(1)
+})
 
 it('a card without an id is the one that is sold where the user is now, in the money of that country', async () => {
   const { openAddress, screen, signIn } = await startApp()

@@ -27,6 +27,9 @@ it.each([
 it('a voucher of the month is claimed with one tap, also if the answer gets lost', async () => {
   const { demo, press, button, screen } = await openAs('91234567', zone)
   await screen.findByText('580 more coins to Gold')
+  demo.faults.set('onlinevoucher/claim', { kind: 'refuse', message: 'Back tomorrow', times: 1 })
+  await press(/Silver treat.*Redeem$/)
+  await screen.findByText('Back tomorrow')
   demo.faults.set('onlinevoucher/claim', { kind: 'lose', times: 1 })
   await press(/Silver treat.*Redeem$/)
   await screen.findByText('Redemption Success')
@@ -67,6 +70,15 @@ it('a month of SVIP counts as paid although no answer came, and only once', asyn
   await screen.findByText('Payment Successful')
   await vi.waitFor(() => expect(screen.queryByRole('button', { name: 'Pay' })).toBeNull())
   expect(wallet.balance).toBeCloseTo(balance - 8.8)
+})
+
+it('a month of SVIP that the services answer without selling it is not paid', async () => {
+  const { demo, press, screen, user } = await openAs('91234567', svip)
+  changeAnswer(demo, 'svip/buy', () => ({ success: 'false', message: 'Not today' }))
+  await user.click(await screen.findByRole('checkbox'))
+  await press(/Get SVIP Now/)
+  await press('Pay')
+  await screen.findByText('Not today')
 })
 
 it('the price of SVIP follows the user to another country', async () => {

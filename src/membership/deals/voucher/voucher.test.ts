@@ -45,6 +45,20 @@ it('a voucher is used once although the answer is lost and the app is reloaded',
   reloaded.screen.getByLabelText(uses[0]!.orderTransactionId)
 })
 
+it('a voucher that could not be used is not used later, when the member has left the counter', async () => {
+  const { demo, press, screen, uses } = await startMember()
+  demo.faults.set(SERVICE, { kind: 'drop' })
+  await press('Confirm to use')
+  await press('Confirm')
+  await screen.findByText(/^No answer yet/)
+  vi.setSystemTime(Date.now() + 11 * 60_000)
+  const later = await reloadApp(demo)
+  demo.faults.clear()
+  await later.press('Confirm to use')
+  await later.press('Cancel')
+  expect(uses).toEqual([])
+})
+
 it('asks no more about a voucher that was used in another window', async () => {
   const { button, press, screen } = await startMember()
   await press('Confirm to use')
