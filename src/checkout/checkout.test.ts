@@ -19,6 +19,9 @@ const amountIn = (text: string) =>
 it('sends an order once, however often the buttons are tapped', async () => {
   const { button, cart, checkOut, demo, screen, sent, user } = await startLunch(tofu, noodles)
   Object.assign(demo.world.addresses.of(people.linMei).saved[0]!, { standbyMobile: '61234567' })
+  const { useCheckoutMemory } = await import('@/app/checkoutMemory')
+  const memory = useCheckoutMemory()
+  memory.remarks.order = 'No chilli'
   checkOut()
   const submit = await button('Submit')
   await vi.waitFor(() => expect(submit).toHaveProperty('disabled', false))
@@ -29,7 +32,8 @@ it('sends an order once, however often the buttons are tapped', async () => {
 
   await screen.findByText('Order Summary')
   expect(cart.lines.value).toEqual([])
-  expect(sent()).toMatchObject([{ mobile: '+6591234567', standbyMobile: '+6561234567' }])
+  expect(sent()).toMatchObject([{ mobile: '+6591234567', standbyMobile: '+6561234567', orderRemark: 'No chilli' }])
+  expect(memory.remarks.order).toBe('')
 })
 
 it('leaves a user who has gone back where they are, and opens the order on the orders tab', async () => {

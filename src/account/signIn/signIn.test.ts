@@ -25,13 +25,15 @@ async function startAt(at: string, start: Parameters<typeof startApp>[0] = {}) {
 const linMei = '91234567'
 
 describe('signing in', () => {
-  it('accepts the code that was sent, and keeps the typed number after a wrong one', async () => {
+  it('accepts the code that was sent, and keeps the typed number and the inviter after a wrong one', async () => {
+    localStorage.setItem('inusr_inviteUserId', '10002')
     const { codeFor, field, press, screen, session, type } = await startAt('pages/my/login')
     const code = await codeFor(linMei)
     await type('OTP', code === '1234' ? '4321' : '1234')
     await press('Sign In')
     await screen.findByText('The code is wrong or out of date')
     expect((await field('Mobile')).value).toBe(linMei)
+    expect(localStorage.getItem('inusr_inviteUserId')).toBe('10002')
 
     await type('OTP', code)
     await press('Sign In')

@@ -149,6 +149,15 @@ it('changes from another window are kept, with or without a storage event', asyn
   useCart('r101').add(dish(2), kitchen)
   expect([dishesIn('r101'), dishesIn('r102')]).toEqual([[1, 2], [1]])
 
+  const [first] = useCart('r101').lines.value
+  const { r101, ...others } = JSON.parse(localStorage.getItem(KEY)!)
+  localStorage.setItem(
+    KEY,
+    JSON.stringify({ ...others, r101: { ...r101, shopcartData: [...r101.shopcartData, dish(3)] } }),
+  )
+  useCart('r101').remove([first!])
+  expect(dishesIn('r101')).toEqual([2, 3])
+
   localStorage.removeItem(KEY)
   window.dispatchEvent(new StorageEvent('storage', { key: KEY }))
   expect(dishesIn('r101')).toEqual([])

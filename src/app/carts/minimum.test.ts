@@ -1,6 +1,8 @@
+import { createPinia, setActivePinia } from 'pinia'
 import { expect, it } from 'vitest'
+import { useSystemConfig } from '../services/systemConfig'
 import type { MallShop, Restaurant } from '../shops'
-import { minimumOf } from './cart'
+import { minimumOf, minimumOfCart } from './cart'
 import type { CartItem } from './lines'
 
 const restaurant = (minOrderAmount?: number | string, seckillMinOrderAmount?: number) =>
@@ -22,4 +24,13 @@ it.each([
   ['of a mall shop with a negative one for flash sales', shop(-1), flash, 15],
 ])('the minimum order %s', (_, shop, lines, minimum) => {
   expect(minimumOf(shop, lines)).toBe(minimum)
+})
+
+it('shops without a minimum have that of their city, and so do all restaurants of an area', () => {
+  setActivePinia(createPinia())
+  const ofSingapore = { currencySign: 'S$', consumeTaxRate: 9, city: 'Singapore', minOrderAmount: { Singapore: 12 } }
+  useSystemConfig().countries = { SG: ofSingapore }
+  const inSingapore = { countryCode: 'SG', city: 'Singapore' }
+  expect(minimumOf({ shopId: 100_001, ...inSingapore } as MallShop, usual)).toBe(12)
+  expect(minimumOfCart('a7', { ...restaurant(30), ...inSingapore }, usual)).toBe(12)
 })

@@ -33,6 +33,14 @@ it('changes currency, fees and city together', async () => {
   expect(place).toMatchObject({ latitude: 3.15, longitude: 101.7 })
 })
 
+it('is where people pay in a currency, if several countries have the same sign', async () => {
+  const { place, configLoaded } = await start()
+  await configLoaded()
+  const { countryOf } = await import('./currencyOf')
+  place.set({ countryCode: 'KH' })
+  expect(['$', 'RM', undefined].map(countryOf)).toEqual(['KH', 'MY', 'KH'])
+})
+
 it("gets its city once the country's settings have loaded", async () => {
   const { demo } = await start()
   localStorage.clear()

@@ -40,6 +40,8 @@ it.each<Fault['kind']>(['lose', 'drop', 'fail', 'garble'])(
 
 it('what the user wants again after an answer, or much later, has an id of its own', async () => {
   const { demo, ids, savings, withdraw } = await start()
+  demo.faults.set(PATH, { kind: 'refuse', code: 1, times: 1 })
+  await withdraw('5')
   await withdraw('5')
   await withdraw('5')
   demo.faults.set(PATH, { kind: 'drop', times: 1 })
@@ -47,6 +49,6 @@ it('what the user wants again after an answer, or much later, has an id of its o
   const now = Date.now()
   vi.spyOn(Date, 'now').mockImplementation(() => now + 3_600_000)
   await withdraw('5')
-  expect(new Set(ids()).size).toBe(4)
+  expect(new Set(ids()).size).toBe(5)
   expect(savings.left).toBe(21.8)
 })

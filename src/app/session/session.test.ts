@@ -188,6 +188,12 @@ describe.each<Fault>([
   })
 })
 
+it('a code is only right if the services confirm it', async () => {
+  const { demo, verifyOtp } = await start()
+  demo.faults.set('sms/verifyotpcode', { kind: 'refuse', code: 1 })
+  expect(await verifyOtp({ mobile: LIN_MEI.mobile, otpCode: '1234' })).toBe('wrong')
+})
+
 it("signing in again keeps profile and level, even if they can't be loaded", async () => {
   const { demo, signInByCode, user } = await start()
   await signInByCode(LIN_MEI)

@@ -64,6 +64,16 @@ describe('signing out', () => {
     expect(place).toMatchObject({ countryCode: 'SG', address: '' })
   })
 
+  it('ignores the late answer about the level of the user', async () => {
+    const { demo, loadUserPoints, signOut, user } = await startSignedIn()
+    await vi.waitFor(() => expect(user.vipInfo).toBeDefined())
+    demo.faults.set('common/user/points', { kind: 'delay', milliseconds: 200, times: 1 })
+    const answered = loadUserPoints()
+    await signOut()
+    await answered
+    expect(user.vipInfo).toBeUndefined()
+  })
+
   it('also signs out other windows, which open home and store nothing about the user', async () => {
     const { open, screen, user } = await startSignedIn()
     const { addressBookPage } = await import('@/account/routes')

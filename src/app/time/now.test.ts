@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { computed } from 'vue'
+import { returnToApp } from '../../../tests/returnToApp'
 import { send } from '../services/wire'
 
 const noon = Date.parse('2025-03-05T12:00:00Z')
@@ -35,6 +37,15 @@ test.each([0, 3_600_250, -3_600_250])(
     expect(await isOff()).toBeLessThan(120)
   },
 )
+
+test('what depends on the time is right as soon as a phone that has slept shows it', async () => {
+  const { now } = await import('./now')
+  const shown = computed(() => now().getTime())
+  expect(shown.value).toBe(noon)
+  vi.setSystemTime(noon + 7_200_000)
+  returnToApp()
+  expect(shown.value).toBe(noon + 7_200_000)
+})
 
 test('a phone whose clock was set while the app was open has the right time after the next answer', async () => {
   await ask(0)

@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { restaurants } from '#demo/world/catalogue/known'
+import { pause } from '@/kit/timing'
 import { dishLine, recordOf } from '../../../tests/dishLine'
 import { letTimeFly } from '../../../tests/letTimeFly'
 import { payInCash } from '../../../tests/payInCash'
@@ -48,6 +49,19 @@ it('a cut lowers the price of an open checkout, and of its order', async () => {
   const [order] = demo.world.orders.current(10_001)
   expect(order).toMatchObject({ record: { deliveryFee: bargain.fee - 0.5 } })
   expect(demo.world.bargains.open()).toEqual([])
+})
+
+it('a late price for the cart as it was is ignored', async () => {
+  const { demo, friendCuts, press, submit, total } = await startCheckout()
+  demo.faults.set('deliveryfee/V2', { kind: 'delay', milliseconds: 1000, times: 1 })
+  friendCuts()
+  await vi.waitFor(() => expect(demo.faults.size).toBe(0))
+  await press(/^One more: Honey barbecue pork/)
+  await vi.waitFor(() => expect(submit).toHaveProperty('disabled', true))
+  await vi.waitFor(() => expect(submit).toHaveProperty('disabled', false))
+  const latest = total()
+  await pause(1000)
+  expect(total()).toBe(latest)
 })
 
 it('an order that is sent again stays the same, even if a friend has cut its fee since', async () => {

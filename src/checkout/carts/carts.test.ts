@@ -129,6 +129,14 @@ it('opens the checkout of a cart that reaches the minimum order', async () => {
   await vi.waitFor(() => expect(location.hash).toContain('pages/shopcart/index?restaurant=r101'))
 })
 
+it('opens the checkout of any cart that is picked up', async () => {
+  const demo = createDemo()
+  demo.world.catalogue.byId(restaurants.pickUpOnly)!.record.minOrderAmount = 20
+  const { press } = await openCarts([[restaurants.pickUpOnly, 108_007]], demo)
+  await press('Payment')
+  await vi.waitFor(() => expect(location.hash).toContain('pages/shopcart/index?restaurant=r108'))
+})
+
 it('names dishes in the present language, whatever it was when they were chosen', async () => {
   const { cart, demo, press, screen } = await openCarts([[cloudHill, dishes.plain, { dishName: '菜', dishCount: 2 }]])
   const { dishName } = demo.world.catalogue.dish(cloudHill, dishes.plain)!

@@ -68,6 +68,8 @@ test.each<[string, number, Partial<PriceChoices>?, WalletAndRate?]>([
   ['restaurant', 38.6, { code }, { redPackets: [packet({})] }],
   ['restaurant', 39.6, {}, { redPackets: [packet({ useWay: 1, balance: 9 })] }],
   ['restaurant', 37.6, { way: 'pickup', tip: 8 }, { redPackets: [packet({ useWay: 1 })] }],
+  // Red packets for the mall don't count here.
+  ['restaurant', 43.6, {}, { redPackets: [packet({ useWay: 4 })] }],
   ['foodStreet', 46.1],
   ['foodStreet', 38.1, { code }],
   ['group', 40.5],
@@ -101,9 +103,13 @@ test('flash-sale items are paid already, but the fee of the pay type counts them
   expect(price('foodStreet', {}, {}, { lines }).toPay).toBe(36.1)
 })
 
-test('a red packet for nearby orders needs nothing of the monthly card', () => {
-  const answer = { canUse3FreeDeliveryFeeVoucher: true, feeCanDeduct: 2.5 }
-  expect(price('restaurant', {}, { redPackets: [packet({ useWay: 12 })] }, { answer }).toPay).toBe(41.1)
+test.each<[string, number, Partial<DeliveryFeeQuote>, number]>([
+  // It needs nothing of the monthly card.
+  ['nearby orders', 12, { canUse3FreeDeliveryFeeVoucher: true, feeCanDeduct: 2.5 }, 41.1],
+  ['preorders', 11, { isPreOrder: 'Y' }, 40.6],
+  ['preorders', 11, {}, 43.6],
+])('a red packet for %s (%i) counts for an order with %o: it costs %d', (_, useWay, answer, toPay) => {
+  expect(price('restaurant', {}, { redPackets: [packet({ useWay })] }, { answer }).toPay).toBe(toPay)
 })
 
 test('discounts never take off more than there is', () => {
