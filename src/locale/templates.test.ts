@@ -43,10 +43,13 @@ it('no template has the wide punctuation of Chinese', () => {
 /** An element's first tag, with its attributes. */
 const tag = /<[\w-]+(?:\s+[^\s=>"]+(?:="[^"]*")?)*\s*\/?>/g
 
-it('every entry of a list has a key, without which it could keep the state of another one', () => {
+it.each([
+  ['every entry of a list has a key, without which it could keep the state of another one', /\sv-for=/, /\s:key=/],
+  ["no form leaves the app when it's submitted", /^<form\s/, /\s@submit\.prevent/],
+])('%s', (_, kind, needed) => {
   const found = Object.entries(files).flatMap(([file, source]) =>
     (source.match(tag) ?? [])
-      .filter((written) => /\sv-for=/.test(written) && !/\s:key=/.test(written))
+      .filter((written) => kind.test(written) && !needed.test(written))
       .map((written) => `${file}: ${written}`),
   )
   expect(found).toEqual([])

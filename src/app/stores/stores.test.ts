@@ -101,3 +101,11 @@ it.each(['here', 'while the window was closed'])(
     expect(JSON.stringify([{ ...sessionStorage }, history.state])).not.toContain('Sago')
   },
 )
+
+it('no two stores have the same name or the same record on the device', () => {
+  const sources = import.meta.glob<string>('/src/**/*.ts', { query: '?raw', import: 'default', eager: true })
+  const names = Object.entries(sources).flatMap(([file, source]) =>
+    file.endsWith('.test.ts') ? [] : (source.match(/\b(defineStore\(|key: )'[^']+'/g) ?? []),
+  )
+  expect(names.filter((name, i) => names.indexOf(name) !== i)).toEqual([])
+})
