@@ -57,7 +57,7 @@ export function recordOf(
   const ofGoods = hasRider && lines.find(({ dish }) => dish.deliveryType)?.dish.deliveryType
   return {
     ...names,
-    orderType: body.orderType || (mall ? 'shop' : 'takeout_food'),
+    orderType: (body.orderType as OrderRecord['orderType']) || (mall ? 'shop' : 'takeout_food'),
     deliveryType: (ofGoods as OrderRecord['deliveryType']) || deliveryType,
     mothersDayInd: way === 'toChina' ? 'Y' : undefined,
     restaurantPrepareTime: prepare,

@@ -8,11 +8,16 @@ type ClassifiedEntry =
 
 /** The fields that tell the kinds apart. */
 type KindFields = Partial<
-  Pick<OrderRecord, 'orderTransactionId' | 'orderType'>
+  Pick<OrderRecord | Purchase | MembershipOrder, 'orderTransactionId' | 'orderType'>
     & Record<'dinnerTime' | 'groupBuyOrder' | 'groupBuyTransactionId' | 'showType' | 'vouchersName', string | number>
 >
 
-const purchases = ['deliveryFeeMonthlyCard', 'deliveryFeeMonthlyCardV2', 'seckillProduct', 'addOnOrders']
+const purchases: string[] = [
+  'deliveryFeeMonthlyCard',
+  'deliveryFeeMonthlyCardV2',
+  'seckillProduct',
+  'addOnOrders',
+] satisfies Purchase['orderType'][]
 
 /**
  * Finds out what kind of order an entry of the user's lists is. There is no kind for vouchers and for group purchases, which

@@ -93,7 +93,7 @@ export interface OrderRecord extends OrderState, OrderAmounts {
   /** The user who placed the order. */
   userId?: number
   /** "takeout_food" can be tracked on the map, "shop" is from the mall, "buffet" is a set menu for a party. */
-  orderType: string
+  orderType: 'takeout_food' | 'next_day_order' | 'shop' | 'buffet'
   /** "Y": the leader of a group paid for several people. */
   groupOrder?: Flag
   /** The order is paid at the cashier for purchases. */
