@@ -55,6 +55,7 @@ const oldest = (config.build!.target as string[]).map((target) => {
 
 /** The files that use a feature which a phone lacks. */
 const lacking = new Map<string, Set<string>>()
+const note = (file: string, name: string) => lacking.set(name, (lacking.get(name) ?? new Set()).add(file))
 
 function check(file: string, name: string, feature: Feature | undefined) {
   const support = feature?.__compat?.support
@@ -70,7 +71,7 @@ function check(file: string, name: string, feature: Feature | undefined) {
         && parseFloat(since.version_added.replace('≤', '')) <= version
         && !(parseFloat(since.version_removed!) <= version),
     )
-  if (!oldest.every(has)) lacking.set(name, (lacking.get(name) ?? new Set()).add(file))
+  if (!oldest.every(has)) note(file, name)
 }
 
 const root = resolve(import.meta.dirname, '..')
@@ -158,6 +159,7 @@ function checkStyles() {
       }
       if (node.type !== 'decl') return
       const property = properties![node.prop]
+      if (!property && !node.prop.startsWith('-')) note(file, node.prop)
       check(file, node.prop, property)
       if (dispensable.has(node.prop)) return
       for (const [, space] of node.value.matchAll(/(\w+)\(from /g)) {

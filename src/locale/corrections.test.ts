@@ -6,15 +6,29 @@ type Text = string | string[]
 
 const folder = join(import.meta.dirname, 'messages')
 const read = (file: string) => JSON.parse(readFileSync(file, 'utf8'))
+const files = readdirSync(folder, { recursive: true, encoding: 'utf8' })
+  .filter((name) => name.endsWith('.json'))
+  .map((name) => join(folder, name))
 
 /** The texts as they came, each in English, Chinese and Vietnamese, or one for all. */
-const texts = readdirSync(folder, { recursive: true, encoding: 'utf8' })
-  .filter((name) => name.endsWith('.json'))
-  .flatMap((file) => Object.entries<Record<string, Text | Text[]>>(read(join(folder, file))))
+const texts = files
+  .flatMap((file) => Object.entries<Record<string, Text | Text[]>>(read(file)))
   .flatMap(([group, rows]) =>
     Object.entries(rows).map(([name, row]) => [group ? `${group}.${name}` : name, row] as const),
   )
-const corrections: Record<string, { en?: Text; vn?: Text }> = read(join(folder, '../corrections.json'))
+const correctionsFile = join(folder, '../corrections.json')
+const corrections: Record<string, { en?: Text; vn?: Text }> = read(correctionsFile)
+
+it('no key stands twice in a file, where the first one would get lost', () => {
+  const twice = [...files, correctionsFile].flatMap((file) => {
+    let group = ''
+    const keys = [...readFileSync(file, 'utf8').matchAll(/^( +)"(.*?)": /gm)].map(([, indent, name]) =>
+      indent!.length === 2 ? (group = name!) : `${group}.${name}`,
+    )
+    return keys.filter((key, i) => keys.indexOf(key) !== i)
+  })
+  expect(twice).toEqual([])
+})
 
 it('every correction belongs to a text', () => {
   const keys = texts.map(([key]) => key)
