@@ -116,11 +116,15 @@ it('a subscription is paid by its card, and ends where the card is shown', async
   // Codes are for other plans.
   await choose(/^Single Purchase/)
   await type('Invitation Code', 'DUMPLING')
+  await agree()
   await choose(/^Monthly/)
   await screen.findByText(/Starting from the next month/)
+  // It has terms of its own.
+  await press(/^\$0\.99/)
+  await screen.findByText('Please confirm the terms first')
   await agree()
   await press(/^\$0\.99/)
-  await vi.waitFor(() => expect(location.hash).toContain('pages/creditcard/creditcard'))
+  await vi.waitFor(() => expect(location.hash).toMatch(/pages.creditcard.creditcard.*BY_SUBSCRIBE/))
   expect(ordered()[0]).toMatchObject({ billCycle: 'monthly', payAmount: 0.99, isSubscribed: true })
 
   const { bank, clock, debts, memberships } = demo.world
@@ -343,6 +347,8 @@ it('who gets no code to sign in with, or has a wrong one, reads so', async () =>
   await screen.findByText('Too many codes today')
 
   await type('SMS Verification', '12345')
+  await press('Next')
+  await screen.findByText('Please confirm the terms first')
   await agree()
   await press('Next')
   await screen.findByText('The code is wrong or out of date')

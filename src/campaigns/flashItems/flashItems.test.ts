@@ -37,12 +37,14 @@ async function start(more: Partial<Parameters<typeof pastPurchase>[2]> = {}) {
 }
 
 it('the items are counted and listed by what became of them', async () => {
-  const { choose, show } = await start({ until: new Date(atLunch).getTime() - HOUR })
+  const { choose, demo, show } = await start({ until: new Date(atLunch).getTime() - HOUR })
+  const laksa = demo.world.orders.all.find(({ flashDish }) => flashDish?.goodsStock === 2)!
+  laksa.flashDish!.goodsStock = 1
   show()
-  expect(await choose(/^2 To be Used/)).toEqual([expect.stringMatching(/laksa.*2 left.*Use Now/)])
+  expect(await choose(/^1 To be Used/)).toEqual([expect.stringMatching(/laksa.*Use Now/)])
   expect(await choose(/^1 Used/)).toEqual([expect.stringMatching(/^Used.*kangkong/)])
   expect(await choose(/^1 Expired/)).toEqual([expect.stringMatching(/^Expired.*kangkong/)])
-  expect(await choose(/^4 All/)).toHaveLength(3)
+  expect(await choose(/^3 All/)).toHaveLength(3)
 })
 
 it('in another country, the items keep the currency in which they were bought', async () => {

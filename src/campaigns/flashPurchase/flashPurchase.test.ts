@@ -178,8 +178,11 @@ it('visitors sign in first', async () => {
   await screen.findAllByText('S$3.90')
 })
 
-it('an offer that a link names only by its sale and product is found through its shop', async () => {
-  const { demo, press, screen } = await start({ claims: { id: undefined } })
+it.each([
+  ['found', 'only by its sale and product', { id: undefined }],
+  ['checked', 'by its number', {}],
+])('an offer is %s through its shop if a link names it %s', async (_, __, claims) => {
+  const { demo, press, screen } = await start({ claims })
   demo.faults.set('startSeckillFlag', { kind: 'drop', times: 1 })
   await press('Refresh')
   await screen.findByRole('heading', { name: /^Duck rice/ })

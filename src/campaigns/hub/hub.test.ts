@@ -1,5 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
+import { pause } from '@/kit/timing'
+import { returnToApp } from '../../../tests/returnToApp'
 import { phoneAt, startApp } from '../../../tests/startApp'
 
 const current = 'child/pages/greatSales/index'
@@ -29,6 +31,12 @@ it('a section without content is left out, and one that fails can be tried again
   expect(await tabs()).toEqual(['Flash Sales', '1st Time Deals', 'Super Discount'])
   await press('Refresh')
   await screen.findByText(/^Duck rice/)
+
+  demo.faults.set('list/seckill/activity', { kind: 'fail', times: 1 })
+  returnToApp()
+  await vi.waitFor(() => expect(demo.faults.size).toBe(0))
+  await pause(50)
+  screen.getByText(/^Duck rice/)
 })
 
 it('a hub that failed to load can be tried again', async () => {

@@ -4,7 +4,8 @@ import { restaurants } from '#demo/world/catalogue/known'
 import { allTexts } from '@/locale'
 import { endOfList } from '../../../tests/endOfList'
 import { startApp } from '../../../tests/startApp'
-import { deliveryLabels } from './campaigns'
+import { newYearDinnerPage } from '../routes'
+import { campaignOn, deliveryLabels } from './campaigns'
 
 const showEnd = endOfList()
 
@@ -36,6 +37,12 @@ it.each([
 ])('restaurants on %s are labelled with offers such as "%s"', async (at, label) => {
   const { screen } = await startApp({ at })
   await screen.findAllByText(label)
+})
+
+it('dishes for the New Year cost what they do with tax', () => {
+  const { priceOf } = campaignOn(newYearDinnerPage.path)
+  expect(priceOf({ dishPrice: 100, dishPriceWithTax: 109 })).toBe(109)
+  expect(priceOf({ goodsPrice: 20 })).toBe(20)
 })
 
 it('labels of the delivery campaign name the amount from which delivery is cheap', async () => {

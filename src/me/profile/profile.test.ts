@@ -151,6 +151,14 @@ it('a user becomes a member once the profile is complete', async () => {
   await vi.waitFor(() => expect(session.vipInfo?.memberStatus).toBe('A'))
 })
 
+it('the default address is changed in the profile', async () => {
+  const { account, demo, press } = await start('profilePage')
+  const { chosen, saved } = demo.world.addresses.of(account.info.userId)
+  await press(/18 Sago Street/)
+  await press(/20 Raffles Place/)
+  await vi.waitFor(() => expect(chosen.byDefault.addressId).toBe(saved[1]!.addressId))
+})
+
 it('logging out removes the card that the phone debits', async () => {
   const {
     back,

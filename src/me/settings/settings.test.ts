@@ -37,9 +37,12 @@ it("a code to the user's phone changes the password, and only the new one signs 
   demo.faults.set('verifyotpcode', { kind: 'drop', times: 1 })
   await confirm('longer', 'longer', code)
   await screen.findByText('Request Failed')
-  demo.faults.set('resetPassword', { kind: 'drop', times: 1 })
+  const { fetch } = demo
+  demo.fetch = async (url, init) =>
+    String(url).includes('resetPassword') ? Response.json({ code: 1, data: { success: false } }) : fetch(url, init)
   await confirm('longer', 'longer', code)
   await screen.findByText('Operation failed, please try again')
+  demo.fetch = fetch
   await press('Confirm')
   await screen.findByText('User password modified successfully!')
   await press('Confirm')
