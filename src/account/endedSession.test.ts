@@ -127,6 +127,8 @@ it('another user who signs in instead finds home, and nothing of the former one'
 
 it('a user who prefers not to sign in again is a visitor from then on, and only the cart can be seen', async () => {
   const { cart, demo, endSession, open, press, questions, screen } = await start()
+  const { usePlace } = await import('@/app/place')
+  usePlace().set({ countryCode: 'SG', city: 'Singapore', address: '18 Sago Street', isPicked: true })
   void open((await import('@/wallet/routes')).walletPage)
   await screen.findByRole('main', { name: 'Balance' })
   endSession()

@@ -260,8 +260,8 @@ it('removes a promotion code that was used elsewhere', async () => {
   await screen.findByText('Order Summary')
 })
 
-it('keeps a promotion code when the cart changes, at what it is worth now', async () => {
-  const { button, cart, checkOut, press, screen, sent, type, whenReady } = await startLunch(tofu)
+it('keeps a promotion code when the cart changes, even without network, at what it is worth now', async () => {
+  const { button, cart, checkOut, demo, press, screen, sent, type, whenReady } = await startLunch(tofu)
   checkOut()
   await whenReady()
   await press('Promo Code')
@@ -270,14 +270,25 @@ it('keeps a promotion code when the cart changes, at what it is worth now', asyn
   await press('Confirm')
   await press('Close')
   await button('Promo Code TENTH −S$1.28')
+  demo.faults.set('order/promotion/code', { kind: 'drop', times: 1 })
   cart.raise(cart.lines.value[0]!)
-  await button('Promo Code TENTH −S$2.56')
+  await vi.waitFor(() => expect(demo.faults.size).toBe(0))
+  cart.raise(cart.lines.value[0]!)
+  await button('Promo Code TENTH −S$3.84')
   const total = screen.getByText('Total').parentElement!.querySelector('b')!.textContent
   await press('Submit')
   expect((await screen.findByRole('dialog')).textContent).toContain(`Total${total}`)
   await press('Confirm')
   await screen.findByText('Order Summary')
-  expect(sent()).toMatchObject([{ promotionCodeInfo: { promotionAmount: 2.56 } }])
+  expect(sent()).toMatchObject([{ promotionCodeInfo: { promotionAmount: 3.84 } }])
+})
+
+it('promises money back only as long as the order is large enough', async () => {
+  const { cart, checkOut, screen } = await startLunch(tofu, tofu, tofu, tofu)
+  checkOut()
+  await screen.findByText(/^Back when you pay/)
+  cart.lower(cart.lines.value[0]!)
+  await vi.waitFor(() => expect(screen.queryByText(/^Back when you pay/)).toBeNull())
 })
 
 it('leads back to the other New Year dinners if a restaurant takes no more orders', async () => {

@@ -61,6 +61,18 @@ it.each<[string, (app: Awaited<ReturnType<typeof start>>) => void]>([
   await button(/18 Sago Street/)
 })
 
+it('keeps the address that the user picks while the earlier one is still being checked', async () => {
+  const { button, checkOut, demo, press } = await start()
+  const check = 'user/deliveryaddress/available'
+  demo.faults.set(check, { kind: 'delay', milliseconds: 500, times: 1 })
+  checkOut()
+  await press(/18 Sago Street/)
+  await press(/Raffles Place/)
+  await vi.waitFor(() => expect(demo.calls.find(({ path }) => path.endsWith(check))?.status).toBe(200))
+  await pause(20)
+  await button(/Raffles Place/)
+})
+
 it('refuses an address abroad, and keeps its currency and the place of the app', async () => {
   const { checkOut, press, screen } = await start()
   checkOut()
@@ -128,6 +140,22 @@ it('keeps its time until those of another day are loaded, and then the one that 
   checkOut()
   await button(/^Tomorrow, 13:00/)
   expect(screen.queryByText('Refresh')).toBeNull()
+})
+
+it('offers the times of today if the day that was chosen last time is over', async () => {
+  const { button, checkOut, demo } = await start()
+  const yesterday = '2025-03-04'
+  const { useCheckoutMemory } = await import('@/app/checkoutMemory')
+  useCheckoutMemory().rememberDate('r101', { deliveryDate: { value: yesterday } })
+  const { fetch } = demo
+  demo.fetch = async (input, init) => {
+    const usual = await fetch(input, init)
+    if (!String(input).endsWith('order/deliverytime') || !String(init?.body).includes(yesterday)) return usual
+    const { data, ...answer } = await usual.json()
+    return Response.json({ ...answer, data: { ...data, deliveryTimeRanges: [] } })
+  }
+  checkOut()
+  await button(/^Today, as soon as possible/)
 })
 
 it('asks for the times again when the user comes back from another page', async () => {

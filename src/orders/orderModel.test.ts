@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { OrderRecord } from '@/app/orders'
-import { canCallRider, progressOf, riderName } from './orderModel'
+import { canCallRider, isOfOtherLeader, progressOf, riderName } from './orderModel'
 
 test.each([
   [{ orderStatus: 0, payStatus: 0 }, 0],
@@ -24,6 +24,14 @@ test.each([
   [13, '81112222', true],
 ])('at status %i with the number "%s" the rider can be called: %s', (orderStatus, deliveryManMobile, expected) => {
   expect(canCallRider({ orderStatus, deliveryManMobile } as OrderRecord)).toBe(expected)
+})
+
+test.each<[Partial<OrderRecord>, boolean]>([
+  [{ groupOrder: 'Y', userId: 10_001 }, false],
+  [{ groupOrder: 'Y', userId: 10_002 }, true],
+  [{ userId: 10_002 }, false],
+])('for user 10001, somebody else leads the group of an order with %j: %s', (order, expected) => {
+  expect(isOfOtherLeader(order, 10_001)).toBe(expected)
 })
 
 test.each([

@@ -69,3 +69,19 @@ it('restores the previous address if the services refuse the new one', async () 
   expect(defaultAddress.address).toEqual(previous)
   await screen.findByText('Not now')
 })
+
+it('stays as the user has just changed it, whatever the services still answer', async () => {
+  const { demo, defaultAddress, signIn } = await start()
+  await signIn(LIN_MEI)
+  const earlier = await loaded(defaultAddress)
+  demo.faults.set('deliveryaddress/cache/get', { kind: 'delay', milliseconds: 100, times: 1 })
+  const loading = defaultAddress.load()
+  await vi.waitFor(() => expect(demo.faults.size).toBe(0))
+  defaultAddress.setLocally({ ...earlier, unitNo: '#06-01' })
+  await loading
+  expect(defaultAddress.address).toMatchObject({ unitNo: '#06-01' })
+
+  demo.faults.set('deliveryaddress/cache/save', { kind: 'delay', milliseconds: 100, times: 1 })
+  void defaultAddress.set({ ...earlier, unitNo: '#07-01' })
+  expect(await loaded(defaultAddress)).toMatchObject({ unitNo: '#07-01' })
+})

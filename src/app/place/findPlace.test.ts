@@ -73,6 +73,21 @@ it('a guessed city gives way to a position that comes late', async () => {
   await vi.waitFor(() => expect(place).toMatchObject({ city: 'Kuala Lumpur', latitude: 3.1478 }))
 })
 
+it('a place that the user picks meanwhile stays when the position comes late', async () => {
+  const answers = phoneThatAsks()
+  letTimeFly()
+  const { place } = await start()
+  await vi.waitFor(() => expect(answers).toHaveLength(2))
+  vi.advanceTimersByTime(3000)
+  await vi.waitFor(() => expect(place.city).toBe('Singapore'), { timeout: 3000 })
+  place.set({ countryCode: 'SG', city: 'Singapore', address: '2 Craig Road', isPicked: true })
+  for (const [succeed] of answers) succeed(inKualaLumpur)
+  await new Promise((resolve) => {
+    setImmediate(resolve)
+  })
+  expect(place.address).toBe('2 Craig Road')
+})
+
 it('a guessed city gives way to the position once the user allows it', async () => {
   const status = Object.assign(new EventTarget(), { state: 'denied' })
   vi.spyOn(navigator, 'permissions', 'get').mockReturnValue({ query: async () => status } as unknown as Permissions)

@@ -124,6 +124,10 @@ it('orders no more of what was bought in a flash sale than another phone has lef
   const seckillOrderId = Number(record.orderTransactionId)
   cart.redeem([{ ...line!, type: 'goodsSeckillProduct', seckillOrderId, dishCount: 3 }], shop)
   flashDish!.goodsStock = 1
+  // The mall itself doesn't sell them any more.
+  changeAnswer<{ goodsList: object[] }>(demo, 'order/update/goodsStock', ({ goodsList }) => ({
+    goodsList: goodsList.map((line) => ({ ...line, isOnSale: 'N' })),
+  }))
   checkOut()
   await screen.findByText('Only 1 left')
   await press('I Know')
@@ -170,6 +174,20 @@ it('charges less when a friend has cut the fee right before', async () => {
       expect.objectContaining({ event: 'SubmitOrder', data: expect.objectContaining({ bargin_discount: 0.5 }) }),
     ),
   )
+})
+
+it("doesn't order at a price that has risen right before", async () => {
+  const { checkOut, demo, order, sent, whenReady } = await startMall(chilliPost, { [goods.plain]: 2 })
+  checkOut()
+  await whenReady()
+  changeAnswer(demo, 'order/deliveryfee/cut/amount', () => ({ cutAmount: 0.5 }))
+  type Taxed = { consumeTax: number }
+  const rise = vi.fn<(quote: Taxed) => Taxed>((quote) => ({ ...quote, consumeTax: quote.consumeTax + 3 }))
+  changeAnswer(demo, 'order/shop/deliveryfee/V2', rise)
+  await order()
+  await vi.waitFor(() => expect(rise).toHaveBeenCalled())
+  await whenReady()
+  expect(sent()).toEqual([])
 })
 
 it('takes off what a friend has cut, also if quotes leave that out', async () => {

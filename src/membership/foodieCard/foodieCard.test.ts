@@ -4,7 +4,7 @@ import { pastPurchase } from '#demo/orders/made/buy'
 import { people } from '#demo/world/catalogue/known'
 import { changeAnswer } from '../../../tests/changeAnswer'
 import { letTimeFly } from '../../../tests/letTimeFly'
-import { startApp } from '../../../tests/startApp'
+import { reloadApp, startApp } from '../../../tests/startApp'
 
 /** Lin Mei has had a card, and has S$42.60. Arjun has had none, and has S$3.50. */
 const [LIN_MEI, ARJUN] = ['91234567', '82345678']
@@ -59,6 +59,16 @@ it('visitors sign in, see their own price, and find the red packets after paying
   await vi.waitFor(() => expect(location.hash).toContain('pages/coupon/redBagList'))
   expect(wallet.redPackets).toHaveLength(length + 8)
   expect(bought()).toMatchObject([{ orderType: 'deliveryFeeMonthlyCard', payStatus: 1, totalAmount: 9.9 }])
+})
+
+it('a reload during the payment leads to the order, not to a second one', async () => {
+  const { buy, demo, payBy, press, screen } = await start({ as: ARJUN })
+  await press('Subscribe Now')
+  await payBy(/^WeChat Pay/)
+  await buy()
+  await screen.findByText('Pay (test)')
+  const again = await reloadApp(demo)
+  await again.screen.findByText('Order Summary')
 })
 
 it.each(['lose', 'drop'] as const)('a card is bought once if the network does this: %s', async (kind) => {

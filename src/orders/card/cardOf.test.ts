@@ -37,7 +37,7 @@ const membership = {
   memberCardType: 'memberCard',
   payStatus: 3,
 } as const
-const reservation = { id: 3, status: '2', dinnerTime: '2025-03-08 18:00' }
+const reservation = { id: 3, orderTransactionId: '9', status: '2', dinnerTime: '2025-03-08 18:00' }
 
 test.each<[string, Partial<OrderEntry>, Partial<Card>]>([
   [

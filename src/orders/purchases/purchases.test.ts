@@ -69,6 +69,7 @@ it("an order that gets paid while the question is open isn't cancelled, and a to
   await press('Cancel it')
   await screen.findByText('Payment Successful')
   await button('View')
+  await vi.waitFor(() => expect(screen.queryByRole('dialog')).toBeNull())
 })
 
 it.each([
