@@ -62,9 +62,9 @@ describe('signing in', () => {
 
   it('only takes a password for Vietnamese numbers', async () => {
     const { press, screen, session, type } = await startAt('pages/my/login')
+    await type('Mobile', '0912345678')
     await press(/\+65/)
     await press(/Vietnam/)
-    await type('Mobile', '912345678')
     await type('Password', 'noodles88')
     expect(screen.queryByRole('button', { name: /OTP/ })).toBeNull()
     await press('Sign In')

@@ -4,7 +4,9 @@ import { pastPurchase } from '#demo/orders/made/buy'
 import { fromFlashSale } from '#demo/orders/seed/wares'
 import { goods, mallShops, people } from '#demo/world/catalogue/known'
 import type { OrderDish } from '@/app/orders'
+import { pause } from '@/kit/timing'
 import { changeAnswer } from '../../../tests/changeAnswer'
+import { returnToApp } from '../../../tests/returnToApp'
 import { startApp } from '../../../tests/startApp'
 
 async function openShop(shopId: number, { demo = createDemo(), ...more } = {}) {
@@ -139,17 +141,19 @@ it('the search finds goods of all categories', async () => {
 
 it('an earlier order fills the cart, also with goods that the page has not loaded', async () => {
   const demo = createDemo()
-  const { open, cart, screen } = await startApp({ demo }).then((app) => ({ ...app, cart: () => app.button(/^Clear$/) }))
+  const { button, open, press, screen } = await startApp({ demo })
   const { mallShopPage } = await import('../routes')
   const { menu } = demo.world.catalogue.byId(mallShops.chilliPost)!
   const again = [menu[1]!.dishList[0]!, { dishId: 7, dishName: 'Pickled moon' }].map(
     ({ dishId, dishName }) =>
       ({ dishId, dishName, dishCount: 2, dishPrice: 1, dishThumbs: '', dishExtra: '' }) as OrderDish,
   )
+  demo.faults.set('shop/goods/detail', { kind: 'drop', times: 1 })
   void open(mallShopPage, { id: mallShops.chilliPost }, { again })
+  await press('Refresh')
   await screen.findByText('Pickled moon')
   screen.getByText('Unavailable')
-  await cart()
+  await button('Clear')
   screen.getByText(/^S\$11\.60$/)
 })
 
@@ -172,6 +176,16 @@ it('what was bought in a flash sale comes into the cart, once', async () => {
   void app.open(mallShopPage, { id: mallShops.chilliPost, seckillOrderId: Number(record.orderTransactionId) })
   await app.screen.findByText(/^Not combinable with other offers/)
   await app.button(/^Shopping Cart \(3\)/)
+
+  // What the user takes out stays away.
+  const { useCart } = await import('@/app/carts')
+  const { clear, lines } = useCart(`s${mallShops.chilliPost}`)
+  clear()
+  demo.calls.length = 0
+  returnToApp()
+  await vi.waitFor(() => expect(demo.calls.find(({ path }) => path.endsWith('LatestSeckillProduct'))?.status).toBe(200))
+  await pause(50)
+  expect(lines.value).toEqual([])
 })
 
 it('what was used on another phone leaves the cart, while the shop is open and when it opens again', async () => {

@@ -69,7 +69,7 @@ it('a long list goes on after a failure, in the order that was chosen', async ()
   await screen.findByText('No more')
   expect(names()).toHaveLength(demo.world.deals.of('SG').length)
   const searches = demo.calls.filter(({ path }) => path.endsWith('card/search')).map(({ body }) => body)
-  expect(searches.at(-1)).toMatchObject({ pageNo: 2, sortByActivity: '', sortByDistance: 'desc' })
+  expect(searches.at(-1)).toMatchObject({ pageNo: 2, sortByActivity: '', sortByDistance: 'desc', userLat: 1.2821 })
 })
 
 it('a deal that cannot be loaded is no empty list', async () => {

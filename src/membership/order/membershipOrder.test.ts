@@ -47,12 +47,16 @@ it('an order that is opened by its id alone is paid as a membership, too', async
 })
 
 it.each([1, 2001])('a subscription is paid by its card if the services accept that with code %d', async (code) => {
-  const { demo, press } = await start({
-    payAmount: 5.99,
+  const { demo, press, screen } = await start({
+    payAmount: 0.99,
+    sellPrice: 5.99,
+    enjoyFirstPromotion: 1,
     billCycle: 'monthly',
     isSubscribed: true,
     payTypeCode: 'CREDITCARD_PAY',
   })
+  // Later months cost more.
+  screen.getByText(/^\$5\.99\//)
   changeAnswer<object>(demo, service, (data) => ({ ...data, success: undefined }), code)
   await press('Pay Order')
   await vi.waitFor(() => expect(location.hash).toContain('pages/creditcard/creditcard'))
