@@ -16,7 +16,7 @@ export const levers: Levers = {
       flashSales.leave(left)
     },
   },
-  show: ({ clock, flashSales }) => ({
+  show: ({ catalogue, clock, flashSales }) => ({
     flashRush: flashSales.rush,
     flashSalesNow: flashSales
       .of('SG')
@@ -25,7 +25,10 @@ export const levers: Levers = {
       .map(({ startsAt, endsAt, offers }) => ({
         startsAt,
         endsAt,
-        offers: offers.map(({ record }) => `${record.seckillStock} × ${record.productNameEn}`),
+        offers: offers.map(
+          ({ record: { productId, seckillStock, shopId } }) =>
+            `${seckillStock} × ${catalogue.dish(shopId, productId)!.dishName.en}`,
+        ),
       })),
   }),
   page: join(import.meta.dirname, 'levers.html'),
