@@ -7,20 +7,24 @@ import { cardMakerEntry, greetingCard, moonBanner, mooncakeBox } from './picture
 import { newYearGift } from './pictures/newYearGifts.ts'
 import { newYearLine, saleTitle, sharedSale } from './pictures/saleTitles.ts'
 
-/** The language of a picture, from the end of its name. */
-const languageOf = (c: Context) => (/[-_]en\b/.test(c.req.path) ? 'en' : 'zh')
+/** Pictures have their language in their name: "main-en.png", "sales_zh-CN.png". Without one, it is Chinese. */
+const languageInName = (c: Context) => (/[-_]en\b/.test(c.req.path) ? 'en' : 'zh')
 
 export const pictures = new Hono()
-  .get('/images/double11-2/:name{kill-header-title(-en)?\\.png}', (c) => drawing(c, saleTitle('sale', languageOf(c))))
-  .get('/resource/seckill/:name{seckill-newyear-header-title(-en)?\\.png}', (c) =>
-    drawing(c, saleTitle('newYear', languageOf(c))),
+  .get('/images/double11-2/:name{kill-header-title(-en)?\\.png}', (c) =>
+    drawing(c, saleTitle('sale', languageInName(c))),
   )
-  .get('/resource/seckill/:name{seckill-newyear-desc-img(-en)?\\.png}', (c) => drawing(c, newYearLine(languageOf(c))))
+  .get('/resource/seckill/:name{seckill-newyear-header-title(-en)?\\.png}', (c) =>
+    drawing(c, saleTitle('newYear', languageInName(c))),
+  )
+  .get('/resource/seckill/:name{seckill-newyear-desc-img(-en)?\\.png}', (c) =>
+    drawing(c, newYearLine(languageInName(c))),
+  )
   .get('/images/double11/:name{mp-share-activity(-bg)?(-my)?\\.(png|jpg)}', (c) => drawing(c, sharedSale('sale')))
   .get('/resource/seckill/:name{seckill-newyear-share-mp(-my)?(-en)?\\.jpg}', (c) => drawing(c, sharedSale('newYear')))
-  .get('/images/double11/:name{sales_(en|zh-CN)\\.png}', (c) => drawing(c, autumnBanner(languageOf(c))))
+  .get('/images/double11/:name{sales_(en|zh-CN)\\.png}', (c) => drawing(c, autumnBanner(languageInName(c))))
   .get('/images/double11/:name{doubleElevenBanner-(en|zh)(-my)?\\.png}', (c) =>
-    drawing(c, doubleElevenBanner(languageOf(c))),
+    drawing(c, doubleElevenBanner(languageInName(c))),
   )
   .get('/images/double11/:name{\\w+-icon\\.png}', (c) => drawing(c, hubIcon(c.req.param('name').split('-')[0]!)))
   .get('/images/double11/:name{greatSales-share_(en|zh-CN)\\.png}', (c) => drawing(c, sharedHub('crabs')))
@@ -61,7 +65,7 @@ const heads = {
   reunion: ['/resource/:name{newyear-(banner1|activity-main)\\.png}'],
 } as const
 for (const [head, paths] of Object.entries(heads)) {
-  pictures.on('GET', [...paths], (c) => drawing(c, listHead(head as keyof typeof heads, languageOf(c))))
+  pictures.on('GET', [...paths], (c) => drawing(c, listHead(head as keyof typeof heads, languageInName(c))))
 }
 
 pictures.get('/resource/:name{newyear-activity-(newuser|fd|xj)\\.png}', (c) =>
@@ -71,7 +75,7 @@ pictures.get('/resource/:name{newyear-activity-(newuser|fd|xj)\\.png}', (c) =>
 /** Mid-autumn. */
 pictures
   .get('/mid-autumn/:name{(main|mp-share-main|mid_autumn_theme_1)\\.png}', (c) => drawing(c, moonBanner()))
-  .get('/mid-autumn/:name{go-make-card(-en)?\\.png}', (c) => drawing(c, cardMakerEntry(languageOf(c))))
+  .get('/mid-autumn/:name{go-make-card(-en)?\\.png}', (c) => drawing(c, cardMakerEntry(languageInName(c))))
   .get('/mid-autumn/box/:colour/:one/:other', (c) => {
     const { colour, one, other } = c.req.param()
     return drawing(c, mooncakeBox(colour, one, other))
