@@ -28,8 +28,8 @@ function nullIfEmpty(value: unknown): unknown {
 }
 
 /**
- * Answers what one of the app's endpoints awaits: `answer<typeof getMenu>(c, menu)`. The demo's own texts are in both languages
- * in it, and the reader gets one. A record that a function makes needs its type there, as in
+ * Answers what one of the app's endpoints awaits: `answer<typeof getMenu>(c, menu)`. The data can have texts in both languages,
+ * and the reader gets one of them. A record that a function makes needs its type there, as in
  * `dishes.map((dish): Bilingual<KnownDish> => ({ … }))`: otherwise a field that the app calls differently is no error.
  */
 export const answer = <From extends Endpoint = never>(

@@ -40,7 +40,7 @@ export const joinTexts = (texts: Text[], separator?: string): Text => ({
 })
 
 /** In these fields, the operator's services write both languages for English readers. */
-const written = new Set(['dishName', 'restaurantName', 'goodsName', 'goodsNameEn', 'shopNameEn'])
+const bothForEnglish = new Set(['dishName', 'restaurantName', 'goodsName', 'goodsNameEn', 'shopNameEn'])
 
 const isText = (value: object): value is Text => 'en' in value && 'zh' in value && typeof value.en === 'string'
 
@@ -49,7 +49,7 @@ export function inLanguage<Value>(value: Value, language: Language): InOneLangua
   const read = (value: unknown, name = ''): unknown => {
     if (typeof value !== 'object' || !value) return value
     if (Array.isArray(value)) return value.map((item) => read(item))
-    if (isText(value)) return language === 'en' && written.has(name) ? bothOf(value) : value[language]
+    if (isText(value)) return language === 'en' && bothForEnglish.has(name) ? bothOf(value) : value[language]
     return Object.fromEntries(Object.entries(value).map(([name, field]) => [name, read(field, name)]))
   }
   return read(value) as InOneLanguage<Value>

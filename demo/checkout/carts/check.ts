@@ -24,7 +24,10 @@ function whyNot(world: World, sent: SentLine, line: Line | undefined, userId: nu
   if (!line) return whyNotRedeemed(world, sent, userId) ?? texts.choiceGone
 }
 
-/** A cart's lines with their names in the user's language, and their prices and stock of now. Lines that share a stock get what the earlier ones leave. */
+/**
+ * A cart's lines with the names, prices and stock that they have now. Lines that share a stock get what the earlier ones
+ * leave.
+ */
 export function checkLines(world: World, userId: number, lines: SentLine[]) {
   const orderedSoFar = new Map<Line['stock'], number>()
   return lines.map((onDevice): Bilingual<CheckedLine> => {
