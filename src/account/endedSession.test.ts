@@ -127,8 +127,9 @@ it('another user who signs in instead finds home, and nothing of the former one'
 
 it('a user who prefers not to sign in again is a visitor from then on, and only the cart can be seen', async () => {
   const { cart, demo, endSession, open, press, questions, screen } = await start()
-  const { usePlace } = await import('@/app/place')
+  const { useDefaultAddress, usePlace } = await import('@/app/place')
   usePlace().set({ countryCode: 'SG', city: 'Singapore', address: '18 Sago Street', isPicked: true })
+  await useDefaultAddress().load()
   void open((await import('@/wallet/routes')).walletPage)
   await screen.findByRole('main', { name: 'Balance' })
   endSession()
@@ -138,6 +139,8 @@ it('a user who prefers not to sign in again is a visitor from then on, and only 
   await press(/Singapore/)
   await screen.findByText(/^No address/)
   expect(document.body.textContent).not.toMatch(/Sago|Balance/)
+  expect(useDefaultAddress().address).toBeUndefined()
+  expect(JSON.parse(localStorage.getItem('loginInfo')!)).toMatchObject({ userId: LIN_MEI.userId, accessToken: '' })
   expect(cart.lines.value).toHaveLength(2)
 
   const again = await startApp({ demo })

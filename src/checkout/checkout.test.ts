@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { people, restaurants } from '#demo/world/catalogue/known'
+import type { CartItem } from '@/app/carts'
 import { pause } from '@/kit/timing'
 import { asTexts } from '../../tests/asTexts'
 import { changeAnswer } from '../../tests/changeAnswer'
@@ -32,7 +33,14 @@ it('sends an order once, however often the buttons are tapped', async () => {
 
   await screen.findByText('Order Summary')
   expect(cart.lines.value).toEqual([])
-  expect(sent()).toMatchObject([{ mobile: '+6591234567', standbyMobile: '+6561234567', orderRemark: 'No chilli' }])
+  expect(sent()).toMatchObject([
+    {
+      mobile: '+6591234567',
+      standbyMobile: '+6561234567',
+      orderRemark: 'No chilli',
+      dishPickUpTime: expect.stringMatching(/^2025-03-05 1\d:/),
+    },
+  ])
   expect(memory.remarks.order).toBe('')
 })
 
@@ -126,7 +134,9 @@ it('says which dishes are sold out, how many are left of others, and which have 
   const [first, second, third] = cart.lines.value.map(({ dishId }) =>
     demo.world.catalogue.dish(restaurants.cloudHill, dishId)!,
   )
-  first!.goodsStock = 0
+  changeAnswer<{ goodsList: CartItem[] }>(demo, 'order/update/dishStock', ({ goodsList }) => ({
+    goodsList: goodsList.map((line) => ({ ...line, isAvailable: line.dishId === first!.dishId ? 'N' : 'Y' })),
+  }))
   second!.goodsStock = 2
   third!.dishPrice = 9.8
   checkOut()
@@ -147,6 +157,16 @@ it.each([
   demo.world.catalogue.dish(restaurants.cloudHill, cart.lines.value[0]!.dishId)!.goodsStock = left
   checkOut()
   await screen.findByRole('dialog', { name: title })
+})
+
+it("shows no price while the fees of the ways to pay aren't known", async () => {
+  const { checkOut, demo, press, screen, whenReady } = await startLunch(tofu, noodles)
+  demo.faults.set('getPaymentServiceRate', { kind: 'drop' })
+  checkOut()
+  await screen.findByText('Request delivery fee failed')
+  demo.faults.clear()
+  await press('Refresh')
+  await whenReady()
 })
 
 it('loads a price again that failed, together with its red packets', async () => {

@@ -73,18 +73,20 @@ it('a guessed city gives way to a position that comes late', async () => {
   await vi.waitFor(() => expect(place).toMatchObject({ city: 'Kuala Lumpur', latitude: 3.1478 }))
 })
 
-it('a place that the user picks meanwhile stays when the position comes late', async () => {
+it.each([
+  [0, ''],
+  [3000, 'Singapore'],
+])('a place that the user picks after %d ms stays when the position comes later', async (time, guess) => {
   const answers = phoneThatAsks()
   letTimeFly()
   const { place } = await start()
   await vi.waitFor(() => expect(answers).toHaveLength(2))
-  vi.advanceTimersByTime(3000)
-  await vi.waitFor(() => expect(place.city).toBe('Singapore'), { timeout: 3000 })
+  vi.advanceTimersByTime(time)
+  await vi.waitFor(() => expect(place.city).toBe(guess))
   place.set({ countryCode: 'SG', city: 'Singapore', address: '2 Craig Road', isPicked: true })
   for (const [succeed] of answers) succeed(inKualaLumpur)
-  await new Promise((resolve) => {
-    setImmediate(resolve)
-  })
+  vi.useRealTimers()
+  await pause(50)
   expect(place.address).toBe('2 Craig Road')
 })
 

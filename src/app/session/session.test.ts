@@ -118,6 +118,16 @@ describe('a sign-in that the user starts', () => {
     expect(JSON.parse(localStorage.getItem('loginInfo')!)).toMatchObject({ type: 'mobile', ...ARJUN })
   })
 
+  it('keeps its token if one for a visitor comes late', async () => {
+    const { demo } = await start()
+    demo.faults.set('order/visitor/token', { kind: 'delay', milliseconds: 500 })
+    const { signInByCode, user, whenReady } = await start({ demo })
+    await signInByCode(LIN_MEI)
+    const { accessToken } = user
+    await whenReady()
+    expect(user.accessToken).toBe(accessToken)
+  })
+
   it('is waited for if the app restarts meanwhile', async () => {
     const { demo, restartSession, signInByCode, user, whenReady } = await start()
     await whenReady()

@@ -62,6 +62,12 @@ test.each<[string, RedPacket, number, Partial<PacketOrder>?]>([
 test.each<[string, RedPacket, string | undefined, Partial<PacketOrder>?]>([
   ['the minimum isn’t reached', packet(2, 8, from('28.01')), 'redPacket.from'],
   ['what is named costs less than the minimum', packet(2, 8, from(15, { restaurantId: 9 })), 'redPacket.from'],
+  [
+    'discounts have brought it below the minimum',
+    packet(2, 8, from(18, { restaurantId: 7 })),
+    'redPacket.from',
+    { dishes: 15 },
+  ],
   ['its restaurant isn’t there', packet(2, 8, { useConditions: { restaurantId: 8 } }), undefined],
   ['one of the restaurants isn’t named', packet(2, 8, { useConditions: { restaurantIds: [7] } }), undefined],
   [

@@ -53,3 +53,15 @@ it('a red packet keeps its number in an order, also if the services write it as 
   await wallet.load()
   expect(wallet.redPackets![0]).toMatchObject({ balance: expect.any(Number), userVoucherId: expect.any(Number) })
 })
+
+it("shows nobody another country's money if their own can't be loaded", async () => {
+  const { demo, signIn } = await startApp()
+  await signIn(LIN_MEI)
+  const { useWallet } = await import('@/app/wallet')
+  const wallet = useWallet()
+  await wallet.load([], 'SG')
+  expect(wallet.balance).toBeGreaterThan(0)
+  demo.faults.set('summary/couponcard', { kind: 'drop' })
+  await wallet.load([], 'MY')
+  expect(wallet.balance).toBeUndefined()
+})

@@ -200,6 +200,12 @@ describe('a line of a stored cart', () => {
     ["today's price", { detailList: [large], items: [extras] }, {}, { dishPrice: 15, dishCount: 4 }],
     ['no other price if a choice is gone', { detailList: [large] }, {}, { dishPrice: 11, dishCount: 4 }],
     ['what its specification has left', { detailList: [large] }, {}, { goodsStock: 5, maxOrderNumber: undefined }],
+    [
+      'what the dish has left, as its specification has no stock',
+      { detailList: [{ ...large, goodsStock: 0 }] },
+      {},
+      { goodsStock: 20, sharesStock: true },
+    ],
     ['what the dish has left', {}, { specId: null }, { goodsStock: 20, sharesStock: true }],
     [
       'what its combination has left',
