@@ -72,9 +72,7 @@ it('an order that is sent again stays the same, even if a friend has cut its fee
   await press('Confirm')
   await fly(() => screen.getByText(/didn't get through/))
   friendCuts()
-  await new Promise((resolve) => {
-    setTimeout(resolve, 100)
-  })
+  await pause(100)
   await press('Try again')
   await fly(() => screen.getByText('Order Summary'))
   const [first, second] = demo.calls.filter(({ path }) => path.endsWith('order/submit'))

@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { bothOf } from '#demo/server/language'
 import { restaurants } from '#demo/world/catalogue/known'
+import { pause } from '@/kit/timing'
 import { endOfList } from '../../../tests/endOfList'
 import { phoneAt, startApp } from '../../../tests/startApp'
 
@@ -50,9 +51,7 @@ it('shows the cuisine chosen last, even if an earlier answer comes later', async
   await choose('Noodles')
   await vi.waitFor(() => expect(requestsTo('restaurant/hot')).toHaveLength(2))
   await choose('Dim sum')
-  await new Promise((resolve) => {
-    setTimeout(resolve, 400)
-  })
+  await pause(400)
   const withDimSum = demo.world.catalogue.all.filter(({ record }) => record.cuisines.some(({ en }) => en === 'Dim sum'))
   expect(names()).not.toEqual([])
   expect(withDimSum.map(({ record }) => bothOf(record.restaurantName))).toEqual(expect.arrayContaining(names()))

@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
+import { pause } from '@/kit/timing'
 import { endOfList } from '../../../tests/endOfList'
 import { phoneAt, startApp } from '../../../tests/startApp'
 import type { SearchPageQuery } from '../routes'
@@ -104,9 +105,7 @@ it('ignores a late answer for an earlier word', async () => {
   await search('tofu')
   await search('dumplings')
   await vi.waitFor(() => expect(names()[0]).toMatch(/^Snow Lantern Dumplings/))
-  await new Promise((resolve) => {
-    setTimeout(resolve, 250)
-  })
+  await pause(250)
   expect(names()[0]).toMatch(/^Snow Lantern Dumplings/)
 })
 

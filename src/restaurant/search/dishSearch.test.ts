@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { restaurants } from '#demo/world/catalogue/known'
+import { pause } from '@/kit/timing'
 import { startApp } from '../../../tests/startApp'
 
 const found = 'analysis/restaurant/filter/v2'
@@ -54,9 +55,7 @@ it('a late answer for an earlier word is ignored', async () => {
   await vi.waitFor(() => expect(demo.faults.size).toBe(0))
   await search('duck')
   await vi.waitFor(() => expect(shown()).toEqual([expect.stringMatching(/^Tea-smoked duck/)]))
-  await new Promise((resolve) => {
-    setTimeout(resolve, 400)
-  })
+  await pause(400)
   expect(shown()).toHaveLength(1)
 })
 
