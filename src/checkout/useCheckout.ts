@@ -126,10 +126,7 @@ export function useCheckout<Choices extends object, Fields extends object>(
     if (!submission.phase.value && source.lines.some(isFlashLine)) void checkLines()
   })
 
-  /**
-   * Most orders go to the default address, and nothing is sold out. So the times for that are loaded before anybody has checked
-   * it.
-   */
+  /** Most orders go to the default address, and nothing is sold out. So their times are loaded while that is being checked. */
   function loadLikelyTimes() {
     if (draft.address) return
     const address = chooseAddress({ byDefault: useDefaultAddress().address, place, countryCode: countryCode.value })

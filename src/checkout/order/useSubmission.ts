@@ -68,9 +68,9 @@ export function useSubmission<Body extends Priced, Listed extends AcceptedOrder>
   onShow(() => {
     if (unseen) void leavePayment(unseen)
   })
-  const showOrder = async (order: PaidThing) => {
-    if (isWaiting()) await leavePayment(order)
-    else unseen = order
+  const showOrder = async (payment: PaidThing) => {
+    if (isWaiting()) await leavePayment(payment)
+    else unseen = payment
   }
 
   async function payFor(accepted: AcceptedOrder) {

@@ -43,7 +43,7 @@ function repeatable<Data>(ask: () => Promise<Outcome<Data>>) {
 export function useNewestAnswer<Data>(
   ask: () => Promise<Outcome<Data>>,
   take: (answer: Data) => LoadState,
-  after: Needed = 'session',
+  wait = () => waitFor('session'),
 ) {
   const question = repeatable(ask)
   const state = shallowRef<LoadState>('idle')
@@ -57,7 +57,7 @@ export function useNewestAnswer<Data>(
     try {
       // Several changes at the same time lead to one question.
       await nextTick()
-      if (number === newest) await waitFor(after)
+      if (number === newest) await wait()
       const answer = number === newest ? await question.ask() : undefined
       if (number !== newest) return newestTry
       refusal.value = answer?.ok === false && answer.reason === 'refused' ? (answer.message ?? '') : undefined
