@@ -7,7 +7,7 @@ import { usePlace } from './place'
 import { track } from './reports'
 import { endpoint } from './services/http'
 import { useSystemConfig, type SystemConfigAnswer } from './services/systemConfig'
-import { renewSession, followOtherWindows, restartSession, useSession } from './session'
+import { followOtherWindows, renewSession, restartSession, useSession } from './session'
 
 /** The pages that a `qor://` link may open, each with the name under which it gets the link's value. */
 const targets: [PageSpec, string][] = [

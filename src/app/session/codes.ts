@@ -1,4 +1,4 @@
-import { isUnanswered, endpoint } from '../services/http'
+import { endpoint, isUnanswered } from '../services/http'
 
 interface CodeRequest {
   /** The dial code. Left out for the number of the signed-in user. */

@@ -2,7 +2,7 @@ import type { Reply } from '../services/http'
 import { signInAgain } from './attempts'
 import { readRecord } from './record'
 import { getUserInfo } from './services'
-import { pendingQuestion, letUserSignInAgain } from './start'
+import { letUserSignInAgain, pendingQuestion } from './start'
 import { useSession } from './store'
 
 /** Whether the user has to sign in again. A session that the device can renew by itself is renewed here. */
