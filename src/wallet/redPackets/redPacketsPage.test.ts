@@ -41,6 +41,18 @@ it('expired red packets lead nowhere, and used or new ones are up to date', asyn
   expect(screen.queryByText('Feast')).toBeNull()
 })
 
+it("nobody is told that they have no red packets for another country while these can't be loaded", async () => {
+  const { button, demo, press, screen, show } = await start(LIN_MEI)
+  show()
+  await button(/Feast/)
+  const { usePlace } = await import('@/app/place')
+  usePlace().countryCode = 'MY'
+  demo.faults.set('onlinevoucher/list', { kind: 'drop', times: 1 })
+  demo.sockets.push(people.linMei)
+  await press('Refresh')
+  await screen.findByText('No coupon')
+})
+
 it("red packets don't wait for the picture above them", async () => {
   const { demo, screen, show } = await start(ARJUN)
   demo.faults.set('member/card/activity/check', { kind: 'never' })
