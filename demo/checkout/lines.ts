@@ -30,7 +30,8 @@ export interface Line {
 }
 
 /** The app sends names back in the language in which it got them. */
-export const isNamed = (text: Text, name: string | Text) => [text, bothOf(text), ...Object.values(text)].includes(name)
+export const isNamed = (text: Text, name: string | Text) =>
+  [bothOf(text), ...Object.values(text)].includes(typeof name === 'string' ? name : bothOf(name))
 
 /** Whether a line redeems something that was bought in a flash sale. */
 export const redeems = ({ type }: SentLine) => type === 'seckillProduct' || type === 'goodsSeckillProduct'

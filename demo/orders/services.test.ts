@@ -54,6 +54,13 @@ test("Others see what was ordered, but not for whom, and can't change it", async
   }
 })
 
+test('A combination of dishes has the price of its size, also in orders that the demo makes', () => {
+  const { demo } = served()
+  const forFour: Wish = [restaurants.cloudHill, 'Family table', 1, { as: ['For four'] }]
+  const { orderDishLists } = orderMeal(demo.world, people.linMei, [forFour]).record
+  expect(orderDishLists).toMatchObject([{ dishPrice: 75.8 }])
+})
+
 test("Members of a group see each other's names, strangers don't", async () => {
   const { demo, owner, stranger: guest, visitor } = served()
   const { orderTransactionId } = demo.world.orders.meals.find(({ record }) => record.groupOrder === 'Y')!.record
