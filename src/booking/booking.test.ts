@@ -194,13 +194,20 @@ it('if somebody else takes the last table, the user can choose another time or d
   await vi.waitFor(() => expect(demo.world.tables.bookings).toMatchObject([{ date: '2025-03-06', time: '19:00:00' }]))
 })
 
-it('a table whose booking got no answer is found among the orders', async () => {
-  const { demo, pick, press } = await openForm()
+it('a table whose booking got no answer is found among the orders, and can be booked again once it is cancelled', async () => {
+  const { demo, openAddress, pick, press, screen } = await openForm()
   await pick('19:00')
-  demo.faults.set('submitReservation', { kind: 'lose' })
+  demo.faults.set('submitReservation', { kind: 'lose', times: 1 })
   await press('Confirm')
   await press('Change or cancel')
   await press('Cancel Reservation')
+  await press('Yes, I want to cancel')
+  await screen.findByText('Reservation Cancelled')
+  void openAddress(`pages/restaurant/bookingV2?restaurantId=${restaurants.cloudHill}`)
+  await pick('19:00')
+  await press('Confirm')
+  await screen.findByText('Confirm Reservation Details')
+  expect(demo.world.tables.bookings).toHaveLength(2)
 })
 
 it('who tries again after a booking that may have arrived gets no second table', async () => {

@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { people } from '#demo/world/catalogue/known'
-import { startApp } from '../../../tests/startApp'
+import { reloadApp, startApp } from '../../../tests/startApp'
 
-it('the answers to a partner bring one red packet', async () => {
+it('the answers to a partner outlast a reload, and bring one red packet', async () => {
   const demo = createDemo()
-  const { openAddress, press, screen, signIn, type } = await startApp({ demo })
+  const { openAddress, signIn, type } = await startApp({ demo })
   await signIn('91234567')
   void openAddress('child/pages/financial/insuranceQuestionnaire')
   const packets = () =>
@@ -13,7 +13,8 @@ it('the answers to a partner bring one red packet', async () => {
   await type(/^Name/, 'Mei')
   await type(/^Phone/, '91234567')
   await type(/^Email/, 'mei@example.com')
-  await press('Submit')
-  await screen.findByText('We have your answers')
+  const again = await reloadApp(demo)
+  await again.press('Submit')
+  await again.screen.findByText('We have your answers')
   expect(packets()).toHaveLength(1)
 })

@@ -5,10 +5,12 @@ import { dishes, people, restaurants } from '#demo/world/catalogue/known'
 import { toCents } from '#demo/world/money'
 import { addressOf, placeAt } from '#demo/world/places'
 import type { GroupOrderRecord, OrderGuest } from '@/app/orders'
+import { allTexts } from '@/locale'
 import { atCheckout } from '../../../tests/atCheckout'
 import { payInCash } from '../../../tests/payInCash'
 import { reloadApp, startApp } from '../../../tests/startApp'
 import type { GroupFields, GroupMemberShare } from '../services'
+import { feesOfShare } from './feesOfShare'
 
 const { arjun, linMei, thao } = people
 type Where = [restaurantId: number, street: string]
@@ -110,6 +112,15 @@ it.each<[string, Where, (app: Started) => unknown]>([
     [payServiceFee, serviceFee, tipping].map(Number)
   expect(sent.orderUserList.map(feesOf)).toEqual(orderUserList.map(feesOf))
   expect(sum(shares)).toBe(toCents(walletPayAmount + payAmountOrig))
+})
+
+it('the fees of a member add up to what they pay', async () => {
+  await allTexts()
+  const fees = { packing: 0.3, smallOrder: 1, tip: 0.5, service: 0.4, payment: 0.2, delivery: 2 }
+  const share = { dishes: 10, discounts: -1, ...fees, tax: 0.9, total: 13.4 }
+  const rows = feesOfShare(share, { userId: linMei, nickName: '' }, false)
+  // The last one is included in the others.
+  expect(sum(rows.slice(0, -1).map(({ amount }) => amount))).toBe(share.total)
 })
 
 it('whoever is still choosing is named, and is not in the order', async () => {

@@ -1,8 +1,9 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { choiceOf } from '#demo/group/colleagues'
-import { people, restaurants } from '#demo/world/catalogue/known'
+import { dishes, people, restaurants } from '#demo/world/catalogue/known'
 import { pause } from '@/kit/timing'
+import { dishLine, recordOf } from '../../../tests/dishLine'
 import { phoneAt, startApp } from '../../../tests/startApp'
 
 const { arjun, linMei, thao } = people
@@ -71,6 +72,23 @@ it.each<[string, (made: ReturnType<typeof makeInvitation>) => unknown, string]>(
   await screen.findByText(told)
   await press('Confirm')
   await vi.waitFor(() => expect(location.hash).toBe('#/pages/index/index'))
+})
+
+it('an invitation to a group that is over costs nobody the dishes of their own group', async () => {
+  const { demo, group, groups, link } = makeInvitation()
+  await openAsLinMei(link, demo)
+  await isAtTable()
+  const { useCart } = await import('@/app/carts')
+  useCart(`g${group.orderTransactionId}`).add(
+    dishLine(demo, restaurants.cloudHill, dishes.plain),
+    recordOf(demo, restaurants.cloudHill),
+  )
+  const over = groups.start(thao, { restaurants: group.restaurants })
+  groups.close(over, 'I')
+  const { screen } = await startApp({ demo, at: link.replace(/sn=.*/, `sn=${over.orderTransactionId}`) })
+  await screen.findByText('Leader has cancelled this group')
+  const again = await import('@/app/carts')
+  expect(again.useCart(`g${group.orderTransactionId}`).lines.value).toHaveLength(1)
 })
 
 it('a member who comes back by the invitation reads once that the group is over', async () => {
