@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { exact, money } from './money'
+import { cents, exact, money } from './money'
 
 test.each([
   [0.1 + 0.2, 0.3],
@@ -10,6 +10,14 @@ test.each([
   [0, 0],
 ])('%d becomes %d', (sum, amount) => {
   expect(exact(sum)).toBe(amount)
+})
+
+test.each([
+  [1.005, 1.01],
+  [4.3 * 0.15, 0.65],
+  [2.344, 2.34],
+])('%d is charged as %d', (amount, charged) => {
+  expect(cents(amount)).toBe(charged)
 })
 
 test.each([

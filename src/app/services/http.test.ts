@@ -121,6 +121,16 @@ it('an answer with a successful code has still failed if its flag says so', asyn
   ])
 })
 
+it('a missing number stays missing, but as the minimum of a flash sale it has a meaning', async () => {
+  const { readAnswer } = await import('./wire')
+  const numbers = ['balance', 'fee', 'seckillMinOrderAmount']
+  const text = '{"code":1,"data":{"balance":"4.50","fee":null,"seckillMinOrderAmount":null}}'
+  expect(readAnswer({ base: 'hostName', numbers }, { status: 200, text }).data).toEqual({
+    balance: 4.5,
+    seckillMinOrderAmount: null,
+  })
+})
+
 it.each(['[]', '{}', 'null', '"1"', '{"error":"Bad gateway"}'])(
   'an answer that says neither yes nor no counts as a failure: %s',
   async (text) => {

@@ -216,6 +216,18 @@ it("signing in again keeps profile and level, even if they can't be loaded", asy
   expect(JSON.stringify([user.userInfo, user.vipInfo])).toBe(loaded)
 })
 
+it('keeps a profile that was changed while it was loading', async () => {
+  const { demo, loadUserInfo, signInByCode, user } = await start()
+  await signInByCode(LIN_MEI)
+  await vi.waitFor(() => expect(user.userInfo.email).toBeDefined())
+  demo.faults.set('user/info/get', { kind: 'delay', milliseconds: 100, times: 1 })
+  const loaded = loadUserInfo()
+  await vi.waitFor(() => expect(demo.faults.size).toBe(0))
+  user.userInfo = { ...user.userInfo, nickName: 'Mei Mei' }
+  await loaded
+  expect(user.userInfo.nickName).toBe('Mei Mei')
+})
+
 it('keeps the newest level even if an older answer comes later', async () => {
   const { demo, loadUserPoints, signInByCode, user } = await start()
   await signInByCode(ARJUN)

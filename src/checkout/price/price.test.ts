@@ -137,3 +137,15 @@ test.each<[string, Partial<DeliveryFeeQuote>, promotionAmount: number, discounts
   expect(ofShops.map(({ amount }) => amount)).toEqual(discounts)
   expect(rows.reduce((sum, { amount }) => sum + amount, 0)).toBeCloseTo(total.toPay)
 })
+
+test('a reduction of the delivery fee has a minus in its explanation', () => {
+  const item = { itemNameEn: '', showToCustomer: 'Y' } as const
+  const deliveryFeeItemList: DeliveryFeeQuote['deliveryFeeItemList'] = [
+    { ...item, itemName: 'Basic fee', fee: 5, isPromotion: 'N' },
+    { ...item, itemName: 'For members', fee: 1, isPromotion: 'Y' },
+  ]
+  const shown = readQuote({ ...quote, deliveryFeeItemList }, 0, false)
+  const rows = feeRows({ price: price('restaurant'), quote: shown, shops: [{}], currency: 'S$' } as Order)
+  const delivery = rows.find(({ explained }) => explained?.rows[0]?.name === 'Basic fee')
+  expect(delivery!.explained!.rows.map(({ value }) => value)).toEqual(['S$5.00', '−S$1.00'])
+})

@@ -1,8 +1,9 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import type { OrderEntry } from '@/app/orders'
+import type { OrderEntry, PastEntry } from '@/app/orders'
 import { endOfList } from '../../../tests/endOfList'
 import { startApp } from '../../../tests/startApp'
+import { readHistory } from './readHistory'
 
 const LIN_MEI = { mobile: '91234567', userId: 10_001 }
 
@@ -121,6 +122,11 @@ it('reservations, memberships and purchases have their cards, too', async () => 
   await vi.waitFor(() => expect(demo.world.outbox[0]?.subject).toMatch('order 8'))
   await press('Rebook')
   expect(location.hash).toContain('pages/restaurant/index?id=101')
+})
+
+it('an order that moves to the next page while the pages load is listed once', () => {
+  const table = { id: 7, status: '2', dinnerTime: '2025-03-08 18:00' } as OrderEntry
+  expect(readHistory([table, table] as PastEntry[])).toHaveLength(1)
 })
 
 it('a party that is ordered again starts with its time', async () => {
