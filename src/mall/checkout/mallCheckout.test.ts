@@ -160,6 +160,16 @@ it('sends the offered goods along to China', async () => {
   expect(cart.lines.value).toMatchObject([{ dishId: goods.plain }, { dishPrice: 3.9, deliveryArea: 'CN' }])
 })
 
+it('has no price without the fee of the platform', async () => {
+  const { button, checkOut, demo, press, whenReady } = await startMall(chilliPost, { [goods.plain]: 2 })
+  demo.faults.set('getPlatformServiceFee', { kind: 'drop' })
+  checkOut()
+  await button('Refresh')
+  demo.faults.clear()
+  await press('Refresh')
+  await whenReady()
+})
+
 it('charges less when a friend has cut the fee right before', async () => {
   const { checkOut, demo, order, screen, sent, whenReady } = await startMall(chilliPost, { [goods.plain]: 2 })
   checkOut()
