@@ -311,6 +311,27 @@ it('promises money back only as long as the order is large enough', async () => 
   await vi.waitFor(() => expect(screen.queryByText(/^Back when you pay/)).toBeNull())
 })
 
+it('gives up a promotion code for a red packet, also while the code is being checked', async () => {
+  const { button, cart, checkOut, demo, field, press, type, user, whenReady } = await startLunch(tofu)
+  checkOut()
+  await whenReady()
+  await press('Promo Code')
+  await press('Confirm')
+  await type('Promo Code', 'TENTH')
+  await press('Confirm')
+  await press('Close')
+  await button(/^Promo Code TENTH/)
+  demo.faults.set('order/promotion/code', { kind: 'delay', milliseconds: 1000, times: 1 })
+  cart.raise(cart.lines.value[0]!)
+  await vi.waitFor(() => expect(demo.faults.size).toBe(0))
+  await press(/^Coupons \d Available/)
+  await press('Confirm')
+  await user.click(await field(/Silver member/))
+  await press('Confirm')
+  await whenReady()
+  await button('Promo Code')
+})
+
 it('leads back to the other New Year dinners if a restaurant takes no more orders', async () => {
   const { demo, open, press } = await startLunch()
   demo.world.clock.set('2025-01-20T12:30+08:00')

@@ -54,13 +54,17 @@ it('a red packet keeps its number in an order, also if the services write it as 
   expect(wallet.redPackets![0]).toMatchObject({ balance: expect.any(Number), userVoucherId: expect.any(Number) })
 })
 
-it("shows nobody another country's money if their own can't be loaded", async () => {
+it("keeps what can't be loaded again, but shows nobody another country's money", async () => {
   const { demo, signIn } = await startApp()
   await signIn(LIN_MEI)
   const { useWallet } = await import('@/app/wallet')
   const wallet = useWallet()
   await wallet.load([], 'SG')
-  expect(wallet.balance).toBeGreaterThan(0)
+  const { balance, redPackets } = wallet
+  expect(balance).toBeGreaterThan(0)
+  demo.faults.set('onlinevoucher/list', { kind: 'drop' })
+  await wallet.load([], 'SG')
+  expect(wallet).toMatchObject({ balance, redPackets })
   demo.faults.set('summary/couponcard', { kind: 'drop' })
   await wallet.load([], 'MY')
   expect(wallet.balance).toBeUndefined()

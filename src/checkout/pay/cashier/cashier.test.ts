@@ -94,7 +94,11 @@ it("doesn't ask any more once the money has arrived", async () => {
 })
 
 it('a wallet with too little money is topped up on the way', async () => {
-  const { back, press, screen, wallet } = await startUnpaid(ARJUN, 36.42)
+  const { back, button, press, screen, wallet } = await startUnpaid(ARJUN, 36.42)
+  await press(/S\$3\.50. Please top up/)
+  await screen.findByRole('main', { name: 'Top-Up' })
+  await back()
+  expect(await button('Payment')).toHaveProperty('disabled', true)
   await press(/S\$3\.50. Please top up/)
   await screen.findByRole('main', { name: 'Top-Up' })
   wallet.receive(40)
