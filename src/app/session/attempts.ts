@@ -1,9 +1,9 @@
 import { readRecord, type SignInRecord } from './record'
 
 /** `overtaken`: somebody has signed in or out meanwhile, so this answer is ignored. */
-export type Failure = 'refused' | 'inactive' | 'unreachable' | 'overtaken'
+export type SignInFailure = 'refused' | 'inactive' | 'unreachable' | 'overtaken'
 
-export type SignInOutcome = { ok: true } | { ok: false; why: Failure; code: string; message: string }
+export type SignInOutcome = { ok: true } | { ok: false; why: SignInFailure; code: string; message: string }
 
 let latestAttempt = 0
 let pending: Promise<SignInOutcome> | undefined

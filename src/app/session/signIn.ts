@@ -3,7 +3,7 @@ import { locale } from '@/locale'
 import { track } from '../reports'
 import type { Reply } from '../services/http'
 import { forgetUser, readStoresAgain } from '../stores'
-import { sendSignIn, type Failure, type SignInOutcome } from './attempts'
+import { sendSignIn, type SignInFailure, type SignInOutcome } from './attempts'
 import { FIRST_LOGIN, readRecord, storeRecord, type Credentials, type SignInRecord } from './record'
 import type { LoginResult } from './services'
 import { signInWays, type SignInInputs, type SignInMethod, type SignInWay } from './signInWays'
@@ -45,7 +45,7 @@ async function trySignIn<Method extends SignInMethod>(
 ): Promise<SignInOutcome> {
   const way = signInWays[method]
   const reply = await way.send(input)
-  const failed = (why: Failure, message = ''): SignInOutcome => ({
+  const failed = (why: SignInFailure, message = ''): SignInOutcome => ({
     ok: false,
     why,
     code: reply.ok ? '' : reply.code,
