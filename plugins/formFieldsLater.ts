@@ -18,7 +18,7 @@ export function formFieldsLater(): Plugin {
           fields.push(field)
           return ''
         })
-        return { code: `import { ${fields} } from '${vue}?fields'\n${others}`, map: null }
+        return { code: `import { ${fields} } from ${JSON.stringify(`${vue}?fields`)}\n${others}`, map: null }
       },
     },
   }

@@ -34,8 +34,8 @@ function readTexts(folder: string, corrections: Corrections) {
         texts.set(
           key,
           asWritten.map((text, index) => {
-            const { [languages[index]!]: corrected = text } = corrections[key] ?? {}
-            return corrected ?? ''
+            const correction = corrections[key]?.[languages[index]!]
+            return (correction === undefined ? text : correction) ?? ''
           }),
         )
       }
