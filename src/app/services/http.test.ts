@@ -121,6 +121,15 @@ it('an answer with a successful code has still failed if its flag says so', asyn
   ])
 })
 
+it("every answer tells the services' time, however wrong the phone's clock is", async () => {
+  const { ask, demo } = await startWithCall()
+  const { exactNow } = await import('../time/now')
+  await ask()
+  const wrong = (time: number) => Math.abs(time - Number(demo.world.clock.now()))
+  expect(wrong(Date.now())).toBeGreaterThan(3_600_000)
+  expect(wrong(exactNow())).toBeLessThan(2000)
+})
+
 it('a missing number stays missing, but as the minimum of a flash sale it has a meaning', async () => {
   const { readAnswer } = await import('./wire')
   const numbers = ['balance', 'fee', 'seckillMinOrderAmount']

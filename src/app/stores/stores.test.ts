@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest'
+import { returnToApp } from '../../../tests/returnToApp'
 import { reloadApp, startApp } from '../../../tests/startApp'
 
 async function start(options?: Parameters<typeof startApp>[0]) {
@@ -82,6 +83,10 @@ it('two windows keep what the other one has stored', async () => {
   expect(underWay.orders).toEqual(['1', '2'])
   underWay.add('3')
   expect(stored('moneyUnderWay').orders).toEqual(['1', '2', '3'])
+  // A window that sleeps hears of nothing.
+  localStorage.setItem('moneyUnderWay', JSON.stringify({ orders: ['3'] }))
+  returnToApp()
+  expect(underWay.orders).toEqual(['3'])
 })
 
 it.each(['here', 'while the window was closed'])(

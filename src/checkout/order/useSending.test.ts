@@ -104,8 +104,10 @@ it('what was added while an order was on its way stays in the cart', async () =>
 it('nothing is ordered while the outcome of another window is unknown', async () => {
   const { demo, fly, order, outcome, screen } = await openCheckout()
   // The other window has the lock at first.
-  const request = async (_: string, ...rest: (object | ((lock: object | null) => unknown))[]) =>
-    (rest.at(-1) as (lock: object | null) => unknown)(rest.length > 1 ? null : {})
+  const request = async (_: string, ...rest: unknown[]) => {
+    const isRefused = (rest[0] as LockOptions).ifAvailable
+    return (rest.at(-1) as LockGrantedCallback<unknown>)(isRefused ? null : ({} as Lock))
+  }
   Object.defineProperty(navigator, 'locks', { configurable: true, value: { request } })
   onTestFinished(() => void Reflect.deleteProperty(navigator, 'locks'))
   demo.faults.set(listing, { kind: 'drop' })
