@@ -2,7 +2,6 @@ import { ref, watch } from 'vue'
 import { usePlace } from '@/app/place'
 import { findPlace } from '@/app/place/findPlace'
 import { useSession } from '@/app/session'
-import { waitFor } from '@/app/waitFor'
 import { onLocationPermission } from '@/kit/device/permission'
 import { usePage } from '@/kit/pages'
 
@@ -17,7 +16,7 @@ export function useFindingPlace() {
 
   async function search() {
     isSearching.value = true
-    await waitFor('place')
+    await findPlace()
     isSearching.value = false
   }
   const { onShow, shown } = usePage()
