@@ -2,10 +2,11 @@ import { expect, it, vi } from 'vitest'
 import { people, restaurants } from '#demo/world/catalogue/known'
 import type { CartItem } from '@/app/carts'
 import { pause } from '@/kit/timing'
+import { withResolvers } from '@/kit/withResolvers'
 import { asTexts } from '../../tests/asTexts'
 import { changeAnswer } from '../../tests/changeAnswer'
 import { dishLine, recordOf } from '../../tests/dishLine'
-import { reloadApp } from '../../tests/startApp'
+import { reloadApp, startApp } from '../../tests/startApp'
 import { greens, noodles, startLunch, tofu } from '../../tests/startLunch'
 
 /** The amount at the end of a row. */
@@ -375,6 +376,28 @@ it('opens the order when a reload has interrupted its payment', async () => {
   const again = await reloadApp(demo)
   await again.screen.findByText('Order Summary')
   await again.button('Pay Order')
+})
+
+it('asks visitors to sign in, even if they were writing a remark when their session began', async () => {
+  const { demo } = await startApp()
+  const { usePlace } = await import('@/app/place')
+  const { useCart } = await import('@/app/carts')
+  usePlace().set({ countryCode: 'SG', city: 'Singapore', isPicked: true })
+  useCart('r101').add(dishLine(demo, restaurants.cloudHill, tofu), recordOf(demo, restaurants.cloudHill))
+  const { promise: network, resolve: connect } = withResolvers()
+  const { fetch } = demo
+  demo.fetch = async (...request) => {
+    await network
+    return fetch(...request)
+  }
+  const app = await startApp({ demo, at: 'pages/shopcart/index?restaurant=r101' })
+  await app.press(/^Remark/)
+  await app.pagesAtRest()
+  const { waitFor } = await import('@/app/waitFor')
+  connect()
+  await waitFor('signIn', app.pageBelow.value)
+  await app.back()
+  await app.button('Request OTP')
 })
 
 it('asks which of several cards to pay with, and remembers it', async () => {

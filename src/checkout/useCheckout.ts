@@ -166,6 +166,8 @@ export function useCheckout<Choices extends object, Fields extends object>(
   )
 
   usePage().onShow(({ first, answered }) => {
+    // Visitors who had gone on to another page when their session began couldn't be asked to sign in.
+    if (!first && session.isVisitor && session.accessToken) void start()
     if (first || answered || !session.isSignedIn) return
     void walletAndRates.renewWallet()
     void checkAddress()
