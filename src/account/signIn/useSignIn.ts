@@ -2,7 +2,8 @@ import { md5 } from 'js-md5'
 import { computed, ref, watch } from 'vue'
 import { useMemberCards } from '@/app/memberCards'
 import { track } from '@/app/reports'
-import { signIn } from '@/app/session'
+import { pendingSignIn, signIn, useSession } from '@/app/session'
+import { waitFor } from '@/app/waitFor'
 import { useForm } from '@/components/form/useForm'
 import { showToast } from '@/kit/dialogs'
 import { open, openAddress, usePage } from '@/kit/pages'
@@ -33,6 +34,21 @@ export function useSignIn() {
     const wasHere = await answer(true)
     if (wasHere && query.backUrl && !query.back) void openAddress(query.backUrl)
   }
+
+  // A visitor who signs in in another window is done here, too.
+  const session = useSession()
+  let wasVisitor = false
+  void waitFor('session').then(() => {
+    wasVisitor = session.isVisitor
+  })
+  watch(
+    () => session.isSignedIn,
+    (isSignedIn) => {
+      if (isSignedIn && wasVisitor && !pendingSignIn()) void leave()
+    },
+    // Until it is answered, a sign-in of this window is pending.
+    { flush: 'sync' },
+  )
 
   async function signInByPassword() {
     const password = md5(secret.value)

@@ -28,3 +28,12 @@ it('a page asks only once, although it loads again behind the sign-in page as so
   await pause(100)
   expect(screen.getAllByText('Request OTP')).toHaveLength(1)
 })
+
+it('a page that waits for a sign-in goes on when the user signs in in another window', async () => {
+  const { button, demo } = await startApp({ at: 'pages/my-wallet/index' })
+  await button('Request OTP')
+  const accessToken = demo.world.sessions.open(10_001)
+  localStorage.setItem('loginInfo', JSON.stringify({ type: 'mobile', mobile: '91234567', userId: 10_001, accessToken }))
+  dispatchEvent(new StorageEvent('storage', { key: 'loginInfo' }))
+  await button('Top-Up')
+})

@@ -1,5 +1,5 @@
 export { requestOtp, verifyOtp } from './codes'
-export type { SignInOutcome } from './attempts'
+export { pendingSignIn, type SignInOutcome } from './attempts'
 export { FIRST_LOGIN, INVITER, updateStoredMobile } from './record'
 export { signIn } from './signIn'
 export { mustSignInAgain } from './sendInSession'
