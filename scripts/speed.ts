@@ -84,7 +84,10 @@ async function openWindow(context: BrowserContext) {
   return { page, phone }
 }
 
-/** Opens the home tab, and waits until the app is on the device and has the pages that are opened next. */
+/**
+ * Opens the home tab, and waits until the app is on the device and has the pages that are opened next. The banner moves on after
+ * five seconds, and shouldn't do so during a tap.
+ */
 async function openHome(context: BrowserContext) {
   const { page, phone } = await openWindow(context)
   await phone.send('Network.enable')
@@ -104,7 +107,7 @@ async function openHome(context: BrowserContext) {
     }).observe({ type: 'largest-contentful-paint', buffered: true })
   })
   await page.goto('')
-  await Promise.all([untilOnDevice(page), page.waitForTimeout(6000)])
+  await Promise.all([untilOnDevice(page), page.waitForTimeout(7500)])
   return page
 }
 

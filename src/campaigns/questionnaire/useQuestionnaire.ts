@@ -1,5 +1,5 @@
 import { computed, reactive, ref, watch } from 'vue'
-import { asUser } from '@/account/asUser'
+import { asUser } from '@/app/session/asUser'
 import { useForm } from '@/components/form/useForm'
 import { useLoaded } from '@/components/list/useLoaded'
 import { keepForReload } from '@/kit/pages'

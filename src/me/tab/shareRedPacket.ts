@@ -1,6 +1,6 @@
-import { asUser } from '@/account/asUser'
 import { linkTo } from '@/app/links'
 import { useSession } from '@/app/session'
+import { asUser } from '@/app/session/asUser'
 import { share } from '@/kit/otherApps/share'
 import { t } from '@/locale'
 import { welfareRedPacketPage } from '@/wallet/routes'

@@ -98,19 +98,21 @@ it('the balance of one country is never shown as that of another', async () => {
   await findCounter('Balance', 'RM0.00')
 })
 
-it('visitors see promotions, and sign in on the way to pages that need a user', async () => {
-  const { button, press, type } = await start()
+it.each([
+  ['Shopping Cart', 'pages/shopcart/shopcart'],
+  [/^Share/, 'child/pages/vip/pullNew/pullNew'],
+])('visitors see promotions, and sign in on the way to a page that needs a user: %s', async (name, page) => {
+  const { press, type } = await start()
   await press('My Information')
   await screen.findByText('Please sign in first!')
-  await button(/^Share/)
   expect(screen.queryByText('Balance')).toBeNull()
 
-  await press('Shopping Cart')
+  await press(name)
   await press('Sign in with password')
   await type('Mobile', LIN_MEI)
   await type('Password', 'noodles88')
   await press('Sign In')
-  await vi.waitFor(() => expect(location.hash).toBe('#/pages/shopcart/shopcart'))
+  await vi.waitFor(() => expect(location.hash).toBe(`#/${page}`))
 })
 
 it('a row leads to the restaurants where the user orders often', async () => {

@@ -1,7 +1,7 @@
 import { computed, ref, watch } from 'vue'
-import { asUser } from '@/account/asUser'
 import { toggle } from '@/app/services/toggle'
 import { useSession } from '@/app/session'
+import { asUser } from '@/app/session/asUser'
 import { useLoaded } from '@/components/list/useLoaded'
 import { showToast } from '@/kit/dialogs'
 import { t } from '@/locale'

@@ -1,8 +1,8 @@
 import type { AddressInfo } from '@/app/place'
 import { useSession } from '@/app/session'
+import { asUser } from '@/app/session/asUser'
 import { showToast } from '@/kit/dialogs'
 import { t, type MessageKey } from '@/locale'
-import { asUser } from '../../asUser'
 import { addAddress, addressesIn, listAddresses, updateAddress } from '../services'
 import { updateOpenLists } from '../useAddresses'
 
