@@ -1,5 +1,5 @@
 import { configure } from '@testing-library/dom'
-import { afterAll, beforeEach, vi } from 'vitest'
+import { afterAll, afterEach, beforeEach, expect, vi } from 'vitest'
 import { patience } from './patience'
 
 declare global {
@@ -19,6 +19,10 @@ vi.waitFor = (check, options = patience) => {
   })
 }
 
+/** What Vue only warns of is a fault, such as a part that can't be hidden. */
+const warnings: string[] = []
+afterEach(() => expect(warnings.splice(0)).toEqual([]))
+
 /** Each test starts on an empty phone, at the same time. */
 beforeEach(() => {
   vi.useRealTimers()
@@ -27,6 +31,11 @@ beforeEach(() => {
   vi.unstubAllEnvs()
   vi.restoreAllMocks()
   if (!('document' in globalThis)) return
+  const { warn } = console
+  vi.spyOn(console, 'warn').mockImplementation((text, ...more) => {
+    if (String(text).startsWith('[Vue warn]')) warnings.push(text)
+    else warn(text, ...more)
+  })
   localStorage.clear()
   sessionStorage.clear()
   history.replaceState(null, '', location.pathname)

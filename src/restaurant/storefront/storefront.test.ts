@@ -276,7 +276,7 @@ it.each([
 ])('a dish of the deals programme opens %s from %s', async (_, path, shown, boxes) => {
   const demo = createDemo()
   const [dish] = demo.world.catalogue.byId(restaurants.cloudHill)!.menu[0]!.dishList
-  Object.assign(dish!, { dishName: 'Deal of the day', isKelmoGoods: 'Y' })
+  Object.assign(dish!, { dishName: { en: 'Deal of the day', zh: '今日特惠' }, isKelmoGoods: 'Y' })
   const { press, screen } = await openLink(`${path}?id=${restaurants.cloudHill}`, demo)
   await press(/^Deal of the day/)
   await vi.waitFor(() => {
