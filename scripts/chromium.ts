@@ -77,7 +77,8 @@ function installFromDebian() {
       stdio: ['ignore', 'ignore', 'inherit'],
     })
   apt('update')
-  apt('install', '--yes', '--no-install-recommends', 'chromium', 'fonts-noto-cjk')
+  // With the letters that phones have.
+  apt('install', '--yes', '--no-install-recommends', 'chromium', 'fonts-noto-cjk', 'fonts-roboto-unhinted')
   return onPath()
 }
 

@@ -108,6 +108,7 @@ export function useCheckout<Choices extends object, Fields extends object>(
   }
 
   async function checkLines() {
+    if (!source.lines.length) return
     const changed = await source.check?.()
     // Once the order is on its way, its lines no longer count.
     if (changed?.length && !submission.phase.value) changedLines.value = changed

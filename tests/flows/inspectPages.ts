@@ -88,7 +88,11 @@ export async function inspectPages({ routes, messageKeys, patience }: Inspection
   }
 
   /** The part of a text that its page shows. Nothing if it floats over others, or is cut off. */
-  function shownPart({ bottom, left, right, top }: DOMRect, element: Element, body: Element) {
+  function shownPart({ height, left, right, y }: DOMRect, element: Element, body: Element) {
+    // Some fonts claim much room above and below their letters.
+    const size = parseFloat(getComputedStyle(element).fontSize)
+    let top = y + (height - size) / 2
+    let bottom = top + size
     for (let around = element; around !== body; around = around.parentElement!) {
       const { overflowX, position } = getComputedStyle(around)
       if (position === 'sticky' || position === 'fixed') return
@@ -123,7 +127,7 @@ export async function inspectPages({ routes, messageKeys, patience }: Inspection
     const covers = (one: (typeof parts)[0], other: (typeof parts)[0]) =>
       one.element !== other.element
       && Math.min(one.right, other.right) - Math.max(one.left, other.left) > 3
-      && Math.min(one.bottom, other.bottom) - Math.max(one.top, other.top) > 8
+      && Math.min(one.bottom, other.bottom) - Math.max(one.top, other.top) > 4
     return parts.flatMap((one, place) =>
       parts
         .slice(place + 1)

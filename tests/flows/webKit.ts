@@ -159,7 +159,7 @@ const findAtRest = `
       !one.disabled
       && (one.ariaLabel ?? one.labels?.[0]?.textContent ?? one.textContent).trim().startsWith(arguments[1]),
   )
-  found?.scrollIntoView({ block: 'center' })
+  found?.scrollIntoView({ block: 'center', inline: 'center' })
   const moves = document.getAnimations().some(
     ({ effect, playState }) =>
       playState === 'running' && effect.getTiming().iterations !== Infinity && effect.target.contains(found),
