@@ -50,11 +50,17 @@ function toldBy({ chinaContact, contact, countryCode, draft, lines, price, time 
       deliveryAddress: chinaContact!.delivery_address,
     },
     email: needs.includes('email') && { receiveEmail: email },
-    remarks: { orderRemark: remarks.order, driverRemark: hasRider ? remarks.rider : '' },
+    remarks: { orderRemark: remarks.order, ...(hasRider && { driverRemark: remarks.rider }) },
     tableware: hasTableware && { dishwareNumber: expect.stringContaining(String(tableware)) },
     payType: { payType: price.toPay ? payType : 'WALLET_PAY' },
     time: needs.includes('time') && { deliveryTime: `${time!.day!.value} ${time!.slot!.value}` },
-    lines: { orderDishLists: lines.map(({ dishCount, dishExtra, dishId }) => ({ dishCount, dishExtra, dishId })) },
+    lines: {
+      orderDishLists: lines.map(({ dishCount, dishExtra, dishId }) => ({
+        dishCount,
+        dishId,
+        ...(dishExtra && { dishExtra }),
+      })),
+    },
   }
   return Object.assign({}, ...Object.values(told)) as Told
 }
@@ -76,7 +82,9 @@ export async function startShopper(mobile: string, now: string, locale: Locale) 
 
   const { show, signIn } = await startApp({ demo, locale })
   await signIn(mobile, info.phoneNumber.replace(mobile, ''))
+  const { getOrder } = await import('@/app/orders')
   const { usePlace } = await import('@/app/place')
+  const { localeAndPlatform } = await import('@/app/services/localeAndPlatform')
   const { useWallet } = await import('@/app/wallet')
   const { getTipAmounts } = await import('@/checkout/extras/services')
   const { orderForCode } = await import('@/checkout/redPackets/orderForCode')
@@ -136,8 +144,8 @@ export async function startShopper(mobile: string, now: string, locale: Locale) 
   }
 
   /**
-   * Places the order of a checkout, and compares what the services have stored with what was chosen. Answers what they said;
-   * nothing if the app didn't send it.
+   * Places the order of a checkout, and compares what the app then reads of it with what was chosen. Answers what the services
+   * said; nothing if the app didn't send it.
    */
   async function order<Choices extends object, Fields extends object>(
     profile: CheckoutProfile<Choices, Fields>,
@@ -172,7 +180,10 @@ export async function startShopper(mobile: string, now: string, locale: Locale) 
     }
     void checkout.submit()
     const reply = await answer
-    if (reply.ok) expect(world.orders.find(String(reply.data.orderTransactionId))!.record).toMatchObject(told)
+    if (reply.ok) {
+      const { orderTransactionId } = reply.data
+      expect(await dataOf(getOrder({ orderTransactionId, ...localeAndPlatform() }))).toMatchObject(told)
+    }
     return { reply, rows: price.rows }
   }
 

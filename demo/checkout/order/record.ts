@@ -92,7 +92,7 @@ export function recordOf(
       'orderRemark',
       'driverRemark',
       'currencySign',
-    ]),
+    ] satisfies (keyof OrderRecord)[]),
     pickupAddress: isFetched ? restaurant.address : undefined,
     pickupMobile: isFetched ? restaurant.contactNoNew : undefined,
 
