@@ -50,7 +50,7 @@ function toldBy({ chinaContact, contact, countryCode, draft, lines, price, time 
       deliveryAddress: chinaContact!.delivery_address,
     },
     email: needs.includes('email') && { receiveEmail: email },
-    remarks: { orderRemark: remarks.order, ...(hasRider && { driverRemark: remarks.rider }) },
+    remarks: { orderRemark: remarks.order, driverRemark: hasRider ? remarks.rider : '' },
     tableware: hasTableware && { dishwareNumber: expect.stringContaining(String(tableware)) },
     payType: { payType: price.toPay ? payType : 'WALLET_PAY' },
     time: needs.includes('time') && { deliveryTime: `${time!.day!.value} ${time!.slot!.value}` },
@@ -182,7 +182,9 @@ export async function startShopper(mobile: string, now: string, locale: Locale) 
     const reply = await answer
     if (reply.ok) {
       const { orderTransactionId } = reply.data
-      expect(await dataOf(getOrder({ orderTransactionId, ...localeAndPlatform() }))).toMatchObject(told)
+      const read = await dataOf(getOrder({ orderTransactionId, ...localeAndPlatform() }))
+      // The services leave out empty texts.
+      expect({ driverRemark: '', ...read }).toMatchObject(told)
     }
     return { reply, rows: price.rows }
   }

@@ -153,8 +153,8 @@ export interface OrderRecord extends OrderState, OrderAmounts {
   pickupContacts?: string
   pickupMobile?: string
   dishwareNumber?: string | null
-  orderRemark: string
-  driverRemark: string
+  orderRemark?: string
+  driverRemark?: string
 
   dishAmountBeforePromotion: number
   deliveryFee: number
