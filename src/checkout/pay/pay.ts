@@ -16,7 +16,7 @@ import { isPaid } from './isPaid'
 import { useMoneyUnderWay } from './moneyUnderWay'
 import { payByChat } from './payByChat'
 import { payStep, type PayAnswer, type PayRules } from './payStep'
-import { kindOf } from './paymentKinds'
+import { paymentKindOf } from './paymentKinds'
 import { subscriptionAddress, type Subscription } from './web/addresses'
 
 /**
@@ -30,7 +30,7 @@ type Answer = PayAnswer & Subscription & { prepayId?: string }
 
 /** Pays an order in the way that its pay type and the services' answer require. It always ends, and says how. */
 export async function pay(payment: NewPayment, answer: Answer, rules: PayRules): Promise<PayOutcome> {
-  const { cashier, ending } = kindOf(payment.pagefrom)
+  const { cashier, ending } = paymentKindOf(payment.pagefrom)
   async function show(page: typeof payNowPage, state?: Omit<PaymentState, 'bill'>) {
     const { orderTransactionId, pagefrom, payType, ...bill } = payment
     await ending.openPage(page, { orderTransactionId, pagefrom, payType }, { bill, ...state })
@@ -70,9 +70,9 @@ async function checkUnconfirmed(payment: NewPayment, end: PaymentEnd | 'unconfir
   if (end !== 'unconfirmed') return end
   if (await isPaid(payment)) return 'paid'
   useMoneyUnderWay().add(payment.orderTransactionId)
-  await kindOf(payment.pagefrom).ending.reportUnconfirmed(payment)
+  await paymentKindOf(payment.pagefrom).ending.reportUnconfirmed(payment)
   return 'open'
 }
 
 /** Leads to the place that shows what became of a payment: the orders tab, or the wallet below. */
-export const leavePayment = (paid: PaidThing) => kindOf(paid.pagefrom).ending.leave(paid)
+export const leavePayment = (paid: PaidThing) => paymentKindOf(paid.pagefrom).ending.leave(paid)

@@ -3,7 +3,7 @@ import { useSession } from '@/app/session'
 import { payInOtherApp, type PaymentEnd } from '@/kit/otherApps/payments'
 import { pause } from '@/kit/timing'
 import type { NewPayment } from '../routes'
-import { kindOf } from './paymentKinds'
+import { paymentKindOf } from './paymentKinds'
 
 /** The pauses before each try to confirm a payment, in ms. */
 const PAUSES = [0, 1000]
@@ -18,7 +18,7 @@ export async function payByChat(payment: NewPayment, prepayId?: string): Promise
   for (const wait of PAUSES) {
     await pause(wait)
     const { openId } = useSession()
-    const { ok } = await kindOf(pagefrom).confirmChatPayment({ orderTransactionId, prepayId, openId })
+    const { ok } = await paymentKindOf(pagefrom).confirmChatPayment({ orderTransactionId, prepayId, openId })
     if (ok) return end
   }
   return 'unconfirmed'

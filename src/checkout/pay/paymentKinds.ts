@@ -96,5 +96,5 @@ const kinds: Record<NonNullable<PaidThing['pagefrom']>, PaymentKind> = {
 }
 
 /** Links may name kinds that don't exist. */
-export const kindOf = (pagefrom: PaidThing['pagefrom']) =>
+export const paymentKindOf = (pagefrom: PaidThing['pagefrom']) =>
   pagefrom && Object.hasOwn(kinds, pagefrom) ? kinds[pagefrom] : meal

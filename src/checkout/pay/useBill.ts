@@ -6,7 +6,7 @@ import { useLoaded } from '@/components/list/useLoaded'
 import { usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { payNowPage, type Bill } from '../routes'
-import { kindOf } from './paymentKinds'
+import { paymentKindOf } from './paymentKinds'
 
 /**
  * What the user has to pay on a payment page: the order that the services name, or what the page was handed that began the
@@ -14,7 +14,7 @@ import { kindOf } from './paymentKinds'
  */
 export function useBill(checkPayment: () => Promise<void>) {
   const { query, state } = usePage(payNowPage)
-  const { cashier } = kindOf(query.pagefrom)
+  const { cashier } = paymentKindOf(query.pagefrom)
 
   /** Why nobody can pay for the order any more. */
   const whyClosed = ref<string>()

@@ -7,7 +7,7 @@ import { pause } from '@/kit/timing'
 import { payNowPage } from '../routes'
 import { getPaymentStatus } from './isPaid'
 import { leavePayment } from './pay'
-import { kindOf } from './paymentKinds'
+import { paymentKindOf } from './paymentKinds'
 import type { PaymentStatus } from './paymentStatus'
 import { useBill } from './useBill'
 
@@ -25,7 +25,7 @@ export const GOOD_NEWS_TIME = 1500
  */
 export function usePayment() {
   const { isOnTop, query: payment, shown } = usePage(payNowPage)
-  const isForOrder = Boolean(kindOf(payment.pagefrom).cashier)
+  const isForOrder = Boolean(paymentKindOf(payment.pagefrom).cashier)
   const status = shallowRef<PaymentStatus>()
   const isPaid = computed(() => Boolean(status.value?.isPaid))
   const leave = () => leavePayment(payment)

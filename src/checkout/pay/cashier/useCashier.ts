@@ -18,7 +18,7 @@ import { notifyOrdersTab } from '../endings'
 import { isPaid } from '../isPaid'
 import { useMoneyUnderWay } from '../moneyUnderWay'
 import { leavePayment, pay } from '../pay'
-import { kindOf } from '../paymentKinds'
+import { paymentKindOf } from '../paymentKinds'
 import type { UnpaidOrder } from '../services'
 import { GOOD_NEWS_TIME } from '../usePayment'
 import type { CashierSource } from './sources'
@@ -52,7 +52,7 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
 
   async function finish() {
     if (end.value) return
-    const { givesRedPackets, welcomesBuyer } = kindOf(pagefrom)
+    const { givesRedPackets, welcomesBuyer } = paymentKindOf(pagefrom)
     if (welcomesBuyer) notifyOrdersTab({ orderTransactionId, pagefrom })
     end.value = givesRedPackets ? 'bought' : 'paid'
     if (end.value === 'bought') return

@@ -3,7 +3,7 @@ import { hostConfig } from '@/app/services/hostConfig'
 import { useSession } from '@/app/session'
 import { platform } from '@/kit/device/phone'
 import type { NewPayment } from '../../routes'
-import { kindOf } from '../paymentKinds'
+import { paymentKindOf } from '../paymentKinds'
 
 const client = import.meta.env.VITE_PAYMENT_CLIENT ?? 'app'
 const paymentHost = import.meta.env.VITE_PAYMENT_HOST
@@ -15,7 +15,7 @@ const withQuery = (address: string, query: Record<string, string | number | unde
 /** The operator's own page for cards. It only takes Singapore dollars. */
 export function cardPageAddress(payment: NewPayment) {
   const { accessToken, encryptedUserId, userId } = useSession()
-  const { purpose, successAddress } = kindOf(payment.pagefrom)
+  const { purpose, successAddress } = paymentKindOf(payment.pagefrom)
   return withQuery(`${hostConfig.creditCardPayProxyHost}divudodu/fomoPay/page/mp`, {
     userId,
     orderTransactionId: payment.orderTransactionId,
