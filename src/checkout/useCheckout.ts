@@ -80,7 +80,7 @@ export function useCheckout<Choices extends object, Fields extends object>(
     if (!submission.phase.value) await timesAndPrice.refresh(...from)
   }
 
-  const questionInWords = () => JSON.stringify(timesAndPrice.question())
+  const questionAsText = () => JSON.stringify(timesAndPrice.question())
 
   /** The chosen address may have been changed or deleted since. */
   async function checkAddress() {
@@ -88,9 +88,9 @@ export function useCheckout<Choices extends object, Fields extends object>(
     if (!address) return
     const renewed = await renewAddress(address)
     if (draft.address !== address) return
-    const question = questionInWords()
+    const question = questionAsText()
     draft.address = renewed
-    if (questionInWords() !== question) await refresh('times')
+    if (questionAsText() !== question) await refresh('times')
   }
 
   const isCheckingCode = ref(false)
@@ -133,7 +133,7 @@ export function useCheckout<Choices extends object, Fields extends object>(
     const address = chooseAddress({ byDefault: useDefaultAddress().address, place, countryCode: countryCode.value })
     if (!address) return
     draft.address = address
-    return { address, question: questionInWords(), loaded: timesAndPrice.refresh('times') }
+    return { address, question: questionAsText(), loaded: timesAndPrice.refresh('times') }
   }
 
   async function start() {
@@ -148,7 +148,7 @@ export function useCheckout<Choices extends object, Fields extends object>(
     void walletAndRates.loadMissing()
     const [address] = await checks
     if (!draft.address || draft.address === likely?.address) draft.address = address
-    const loaded = likely?.question === questionInWords() ? likely.loaded : timesAndPrice.refresh('times')
+    const loaded = likely?.question === questionAsText() ? likely.loaded : timesAndPrice.refresh('times')
     void checkAddress()
     await loaded
     await submission.prepare()

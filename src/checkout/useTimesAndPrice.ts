@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
 import { hasDeals, restaurantsOf, sentLines, totalOf } from '@/app/carts'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
-import { splitAddress, usePlace } from '@/app/place'
+import { addressAsText, usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
 import { pause } from '@/kit/timing'
 import { locale, type MessageKey } from '@/locale'
@@ -55,7 +55,7 @@ export function useTimesAndPrice(offer: CheckoutOffer, draft: Draft) {
       countryCode: countryCode.value,
       ...(isAskedAsDelivery.value
         && address && {
-          deliveryAddress: splitAddress(address),
+          deliveryAddress: addressAsText(address),
           countryCode: address.countryCode ?? countryCode.value,
           postalCode: address.postalCode,
           latitude: address.latitude,

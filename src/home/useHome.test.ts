@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { onTheHome } from '#demo/world/catalogue/known'
+import { onHomeTab } from '#demo/world/catalogue/known'
 import { pause } from '@/kit/timing'
 import { returnToApp } from '../../tests/returnToApp'
 import { home, phoneAt, startApp } from '../../tests/startApp'
@@ -57,26 +57,26 @@ it("can look again if the phone wasn't located", async () => {
   await screen.findByText(/^We couldn't find your location/)
   demo.faults.clear()
   await press('Locate again')
-  await screen.findByText(onTheHome.goods)
+  await screen.findByText(onHomeTab.goods)
 })
 
 it('shows Singapore if the phone is outside all demo cities', async () => {
   phoneAt(52.52, 13.405)
   const { place, screen } = await start()
-  await screen.findByText(onTheHome.goods)
+  await screen.findByText(onHomeTab.goods)
   expect(place).toMatchObject({ city: 'Singapore', address: 'Singapore' })
 })
 
 it('shows its stored data without network, and loads once the network is back', async () => {
   const { demo, screen } = await start()
-  await screen.findByText(onTheHome.goods)
+  await screen.findByText(onHomeTab.goods)
 
   const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false)
   const { fetch } = demo
   demo.fetch = () => Promise.reject(new TypeError('Failed to fetch'))
   const again = await start({ demo })
   await again.screen.findByText(/^No network/)
-  await again.screen.findByText(onTheHome.goods)
+  await again.screen.findByText(onHomeTab.goods)
   expect(again.screen.queryByRole('dialog')).toBeNull()
 
   const offlineLoads = again.loads()
@@ -90,14 +90,14 @@ it('shows its stored data without network, and loads once the network is back', 
 it('loads on retry after all services have refused a user', async () => {
   const { demo, press, screen, signIn } = await start()
   await signIn('91234567')
-  await screen.findByText(onTheHome.goods)
+  await screen.findByText(onHomeTab.goods)
   const { fetch } = demo
   demo.fetch = async () => Response.json({ code: '0', data: null, message: 'Not now' })
   document.dispatchEvent(new Event('visibilitychange'))
   await screen.findByText('Loading failed')
   demo.fetch = fetch
   await press('Refresh')
-  await screen.findByText(onTheHome.goods)
+  await screen.findByText(onHomeTab.goods)
 })
 
 it('finds the place once a failed sign-in has been retried', async () => {
@@ -111,5 +111,5 @@ it('finds the place once a failed sign-in has been retried', async () => {
   await again.screen.findByText(/^We couldn't find your location/)
   demo.fetch = fetch
   await again.press('Try again')
-  await again.screen.findByText(onTheHome.goods)
+  await again.screen.findByText(onHomeTab.goods)
 })

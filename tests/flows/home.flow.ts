@@ -1,5 +1,5 @@
 import { expect } from 'vitest'
-import { onTheHome } from '../../demo/world/catalogue/known.ts'
+import { onHomeTab } from '../../demo/world/catalogue/known.ts'
 import { patience } from '../patience.ts'
 import { flow } from './flow.ts'
 
@@ -17,7 +17,7 @@ flow("a dish with options from home's endless list gets into its restaurant's ca
     )
     .toBeGreaterThanOrEqual(100)
 
-  await press(`One more: ${onTheHome.dishes.withOptions}`)
+  await press(`One more: ${onHomeTab.dishes.withOptions}`)
   const options = page.getByRole('dialog').locator('.choices')
   await options.first().waitFor()
   for (const group of await options.all()) await group.getByRole('button').first().click()
@@ -26,7 +26,7 @@ flow("a dish with options from home's endless list gets into its restaurant's ca
   await expect.poll(() => page.url()).toContain('pages/restaurant/index')
   await front.getByRole('button', { name: /^Shopping Cart \(1\)/ }).waitFor()
   await front
-    .locator('[data-dish]', { hasText: onTheHome.dishes.withOptions })
+    .locator('[data-dish]', { hasText: onHomeTab.dishes.withOptions })
     .getByText('1', { exact: true })
     .waitFor()
 })
@@ -34,13 +34,13 @@ flow("a dish with options from home's endless list gets into its restaurant's ca
 flow(
   'without network, home shows what it showed last',
   async ({ front, page }) => {
-    await front.getByText(onTheHome.goods).waitFor()
+    await front.getByText(onHomeTab.goods).waitFor()
     await page.evaluate(async () => {
       await navigator.serviceWorker.ready
     })
     await page.context().setOffline(true)
     await page.reload()
-    await front.getByText(onTheHome.goods).waitFor()
+    await front.getByText(onHomeTab.goods).waitFor()
     // Chromium tells a page that was loaded without network only about later changes.
     for (const isOffline of [false, true]) await page.context().setOffline(isOffline)
     await front.getByText(/^No network/).waitFor()
@@ -70,7 +70,7 @@ flow('a mouse can drag a row, and opens nothing by that', async ({ page }) => {
 flow("home's first screen needs only the first texts", async ({ front, page }) => {
   await page.route(/\/rest-[^/]+\.js$/, () => undefined)
   await page.reload()
-  await front.getByText(onTheHome.goods).waitFor()
+  await front.getByText(onHomeTab.goods).waitFor()
 })
 
 flow(

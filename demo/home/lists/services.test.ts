@@ -5,7 +5,7 @@ import type { HotDish } from '@/home/dishes/services'
 import type { HomeCategoryIcon, HomeSection, HotGoods } from '@/home/services'
 import { createDemo } from '../../createDemo.ts'
 import { phoneOn } from '../../phone.ts'
-import { atLunch, onTheHome, restaurants } from '../../world/catalogue/known.ts'
+import { atLunch, onHomeTab, restaurants } from '../../world/catalogue/known.ts'
 
 const shops = 'vavavuredirer/wxapi'
 
@@ -74,9 +74,9 @@ test('The sections begin with different restaurants, and the dishes with one of 
   const { TakeOutCategory: _, SuperHighPopularity: goods, HotDishes: dishes, ...ofRestaurants } = sections
   const firsts = Object.values(ofRestaurants).map(([first]) => first!.restaurantId)
   expect(new Set(firsts).size).toBe(7)
-  expect(goods).toContainEqual(expect.objectContaining({ goodsName: expect.stringContaining(onTheHome.goods) }))
+  expect(goods).toContainEqual(expect.objectContaining({ goodsName: expect.stringContaining(onHomeTab.goods) }))
 
-  const { withOptions } = onTheHome.dishes
+  const { withOptions } = onHomeTab.dishes
   expect(dishes).toContainEqual(expect.objectContaining({ dishNameEn: withOptions, items: expect.any(Array) }))
   const kinds = dishes!.map(({ goodsStock, detailList, items }) =>
     goodsStock === 0 ? 'sold out' : [detailList && 'sizes', items && 'options'].join('-'),

@@ -131,7 +131,7 @@ export const people = { linMei: 10_001, arjun: 10_002, thao: 10_003 } as const
 export const atLunch = '2025-03-05T12:30+08:00'
 
 /** English names on the home tab at this time. */
-export const onTheHome = {
+export const onHomeTab = {
   /** Among the first popular dishes. */
   dishes: { withOptions: 'Mala bowl' },
   goods: 'Little rice cooker',

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { splitAddress, type AddressInfo } from './address'
+import { addressAsText, type AddressInfo } from './address'
 
 const home: AddressInfo = { countryArea: '+65', addressDetail: '1 Main Road', postalCode: '058970' }
 const older: AddressInfo = { streetName: 'Main Road', postalCode: '058970' }
@@ -16,5 +16,5 @@ it.each<[string, AddressInfo, string]>([
   ['of the older form without a unit', older, 'Main Road 058970'],
   ['that is empty', {}, ''],
 ])('an address %s as one text', (_, address, text) => {
-  expect(splitAddress(address)).toBe(text)
+  expect(addressAsText(address)).toBe(text)
 })

@@ -60,7 +60,7 @@ function buildingOf({ buildingType, buildingTypeDesc, buildingDetail }: AddressI
 }
 
 /** An address as one text, with the name of the building on the first line. */
-export function splitAddress(address: AddressInfo) {
+export function addressAsText(address: AddressInfo) {
   const { buildingName, countryArea, unitNo, addressDetail, streetName, postalCode } = address
   const line = countryArea
     ? joined([unitNo, addressDetail], ', ')

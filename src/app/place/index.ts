@@ -1,4 +1,4 @@
-export { addressNumbers, splitAddress, type AddressInfo } from './address'
+export { addressNumbers, addressAsText, type AddressInfo } from './address'
 export { countries, findCountry, isPhoneNumber, isSameCountry, type Country } from './countries'
 export { useDefaultAddress } from './defaultAddress'
 export { locate } from './locate'

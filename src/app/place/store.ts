@@ -2,7 +2,7 @@ import { defineStore } from 'pinia'
 import { isText, readState, type Kept } from '@/kit/device/storage'
 import { hostConfig, type Hosts } from '../services/hostConfig'
 import { useSystemConfig, type SystemConfig } from '../services/systemConfig'
-import { isAddress, splitAddress, type AddressInfo } from './address'
+import { isAddress, addressAsText, type AddressInfo } from './address'
 import { findCountry } from './countries'
 
 /** The place that the app delivers to. */
@@ -118,6 +118,6 @@ export const placeOf = (address: AddressInfo): Partial<Place> => ({
   cityCode: address.cityCode ?? '',
   country: address.country ?? '',
   countryCode: address.countryCode ?? '',
-  address: splitAddress(address),
+  address: addressAsText(address),
   addressInfo: address,
 })

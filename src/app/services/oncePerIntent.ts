@@ -7,7 +7,7 @@ import { endpoint, type EndpointSpec } from './http'
 const TIME_TO_REPEAT = 10 * 60_000
 
 /** An id for a request, by which the services recognise it if it comes again. */
-export const newId = () => Date.now().toString(36) + Math.random().toString(36).slice(2)
+export const newRequestId = () => Date.now().toString(36) + Math.random().toString(36).slice(2)
 
 /** What was sent without an answer so far, in all windows and through reloads. */
 const useUnanswered = defineStore('unanswered', {
@@ -19,7 +19,7 @@ const useUnanswered = defineStore('unanswered', {
     /** Answers the id of a request: the same one if it was sent before. */
     idOf(digest: string) {
       const recent = Object.entries(this.requests).filter(([, { at }]) => Date.now() - at < TIME_TO_REPEAT)
-      const id = Object.fromEntries(recent)[digest]?.id ?? newId()
+      const id = Object.fromEntries(recent)[digest]?.id ?? newRequestId()
       this.requests = { ...Object.fromEntries(recent), [digest]: { id, at: Date.now() } }
       return id
     },

@@ -7,16 +7,16 @@ import { useTickOfAll } from './useTickOfAll'
 
 /** Lets the user tick lines of several carts and delete them together. */
 export function useCartEditing(carts: () => CartEntry[]) {
-  const isEdited = ref(false)
+  const isEditing = ref(false)
   const ticked = ref<string[]>([])
   const lines = computed(() => carts().flatMap((cart) => cart.lines))
 
   return {
-    isEdited,
+    isEditing,
     ticked,
     isAllTicked: useTickOfAll(ticked, () => lines.value),
     toggle() {
-      isEdited.value = !isEdited.value
+      isEditing.value = !isEditing.value
       ticked.value = []
     },
     async removeTicked() {

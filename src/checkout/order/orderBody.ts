@@ -1,6 +1,6 @@
 import { hasDeals, sentLines, type CartRecord } from '@/app/carts'
 import { exact } from '@/app/money'
-import { findCountry, splitAddress, type AddressInfo } from '@/app/place'
+import { findCountry, addressAsText, type AddressInfo } from '@/app/place'
 import type { ChinaContact } from '../address/chinaContact'
 import { dialled } from '../address/orderAddress'
 import { givesTableware, tablewareTexts } from '../extras/tableware'
@@ -32,7 +32,7 @@ const receiverOf = (address: AddressInfo): Receiver => ({
   consignee: address.userName,
   mobile: dialled(address.mobile, address),
   standbyMobile: dialled(address.standbyMobile, address),
-  deliveryAddress: splitAddress(address),
+  deliveryAddress: addressAsText(address),
   userLat: address.latitude,
   userLng: address.longitude,
 })

@@ -26,7 +26,7 @@ export const callIcon =
   'M4 20l1.3-4.2A8.4 8.4 0 118.6 19zM9 8.3c-.6 3.6 3.2 7.4 6.8 6.8l.3-1.7-2-1-1 .9a5.6 5.6 0 01-2.3-2.3l.9-1-1-2z'
 export const againIcon = 'M5 12.5a7 7 0 107-7H7M10 2.5l-3 3 3 3'
 export const flashIcon = 'M13.5 3L6 13.5h5L10 21l8-11h-5.5z'
-export const boltIcon =
+export const messengerIcon =
   'M12 4c-4.9 0-8.5 3.3-8.5 7.6 0 2.3 1 4.3 2.7 5.7V20.5l2.7-1.6c1 .2 2 .4 3.1.4 4.9 0 8.5-3.3 8.5-7.7S16.9 4 12 4zM7.5 13.5l3.2-3.3 2.7 2.2 3.1-2.9'
 export const handsetIcon =
   'M6.5 3.5h3L11 8 9 9.5a12 12 0 005.5 5.5l1.5-2 4.5 1.5v3a2 2 0 01-2 2C10.7 19.5 4.5 13.3 4.5 5.5a2 2 0 012-2z'

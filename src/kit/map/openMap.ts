@@ -16,7 +16,7 @@ const sizeOf = ({ label, labelBelow }: MapMarker) => ({
   below: label && labelBelow ? 60 : 0,
 })
 
-const at = ({ latitude, longitude }: Position) => latLng(latitude, longitude)
+const toLatLng = ({ latitude, longitude }: Position) => latLng(latitude, longitude)
 
 export function openMap(box: HTMLElement, { address, attribution }: MapTiles, isStill: boolean) {
   const moves = !isStill
@@ -46,7 +46,7 @@ export function openMap(box: HTMLElement, { address, attribution }: MapTiles, is
 
   const placed = new Map<MapMarker['id'], { element: HTMLElement; marker: Marker }>()
   /** Where the map was set last, other than by the user. */
-  let lastSet: { centre: ReturnType<typeof at>; zoom: number } | undefined
+  let lastSet: { centre: ReturnType<typeof toLatLng>; zoom: number } | undefined
 
   const isMovedFrom = ({ centre, zoom }: NonNullable<typeof lastSet>) =>
     map.getZoom() !== zoom || map.latLngToContainerPoint(centre).distanceTo(map.getSize().divideBy(2)) > 2
@@ -55,11 +55,11 @@ export function openMap(box: HTMLElement, { address, attribution }: MapTiles, is
   function frameFor({ centre, markers }: MapView) {
     const half = map.getSize().divideBy(2)
     for (let zoom = CLOSEST; ; zoom--) {
-      const centrePoint = map.project(at(centre), zoom)
+      const centrePoint = map.project(toLatLng(centre), zoom)
       const room = bounds([
         centrePoint,
         ...markers.flatMap((marker) => {
-          const point = map.project(at(marker), zoom)
+          const point = map.project(toLatLng(marker), zoom)
           const { aside, above, below } = sizeOf(marker)
           return [point.subtract([aside, above]), point.add([aside, below])]
         }),
@@ -78,7 +78,7 @@ export function openMap(box: HTMLElement, { address, attribution }: MapTiles, is
   function addPlace(shown: MapMarker) {
     const element = document.createElement('div')
     const icon = divIcon({ html: element, className: '', iconSize: [0, 0] })
-    const added = { element, marker: marker(at(shown), { icon, interactive: false, keyboard: false }).addTo(map) }
+    const added = { element, marker: marker(toLatLng(shown), { icon, interactive: false, keyboard: false }).addTo(map) }
     placed.set(shown.id, added)
     return added
   }
@@ -86,7 +86,7 @@ export function openMap(box: HTMLElement, { address, attribution }: MapTiles, is
   /** Puts a marker in its place, and answers its element. Later ones in the list cover earlier ones. */
   function place(shown: MapMarker, index: number) {
     const existing = placed.get(shown.id)
-    if (existing) glide(existing.element, () => existing.marker.setLatLng(at(shown)))
+    if (existing) glide(existing.element, () => existing.marker.setLatLng(toLatLng(shown)))
     const { element, marker } = existing ?? addPlace(shown)
     marker.setZIndexOffset(index * 10_000)
     return element
@@ -100,7 +100,7 @@ export function openMap(box: HTMLElement, { address, attribution }: MapTiles, is
       marker.remove()
       placed.delete(id)
     }
-    const isAllInSight = view.markers.every((marker) => map.getBounds().contains(at(marker)))
+    const isAllInSight = view.markers.every((marker) => map.getBounds().contains(toLatLng(marker)))
     if (!isMovedFrom(lastSet!) && !(isAllInSight && frameFor(view).zoom === lastSet!.zoom)) showAll(view)
     return elements
   }

@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import { addressBookPage } from '@/account/routes'
-import { splitAddress, useDefaultAddress } from '@/app/place'
+import { addressAsText, useDefaultAddress } from '@/app/place'
 import { renewSession, loadUserInfo, useSession } from '@/app/session'
 import { useLoaded } from '@/components/list/useLoaded'
 import { open } from '@/kit/pages'
@@ -23,7 +23,7 @@ export function useProfile() {
     hasFailed: computed(() => state.value === 'failed' && !session.isSignedIn),
     retry: () => renewSession().then(load),
     userInfo: computed(() => session.userInfo),
-    address: computed(() => (defaultAddress.address ? splitAddress(defaultAddress.address) : '')),
+    address: computed(() => (defaultAddress.address ? addressAsText(defaultAddress.address) : '')),
     async chooseAddress() {
       const address = await open(addressBookPage, { navigationType: 2 })
       if (address) await defaultAddress.set(address)

@@ -1,7 +1,7 @@
 import { computed, shallowRef, watch } from 'vue'
 import { addressBookPage } from '@/account/routes'
 import type { OrderRecord } from '@/app/orders'
-import { splitAddress } from '@/app/place'
+import { addressAsText } from '@/app/place'
 import { pictureAddress } from '@/app/services/hostConfig'
 import { useSession } from '@/app/session'
 import { useForm } from '@/components/form/useForm'
@@ -73,7 +73,7 @@ export function useRequestForm(order: () => OrderRecord, problems: () => Problem
 
   async function chooseAddress() {
     const address = await open(addressBookPage, { navigationType: 5 })
-    if (address) draft.address = t('afterSale.rightAddress', { address: splitAddress(address) })
+    if (address) draft.address = t('afterSale.rightAddress', { address: addressAsText(address) })
   }
 
   const submit = once(async () => {

@@ -1,5 +1,5 @@
 import { defineStore } from 'pinia'
-import { newId } from '@/app/services/oncePerIntent'
+import { newRequestId } from '@/app/services/oncePerIntent'
 import { exactNow } from '@/app/time/now'
 
 interface Request {
@@ -47,7 +47,7 @@ export const useRedemptions = defineStore('voucherUses', {
       return Object.keys(this.requests).find((id) => this.requests[id]!.voucherId === voucherId)
     },
     addRequest(voucherId: string) {
-      const id = newId()
+      const id = newRequestId()
       this.requests[id] = { voucherId, at: exactNow() }
       return id
     },
