@@ -13,7 +13,7 @@ const cuts = {
   parted: '<path d="M32 48q0 -27 20 -26q17 1 16 26q-2 -10 -6 -12q-11 0 -17 -7q-2 7 -8 8q-4 4 -5 11z"/>',
 }
 
-/** Somebody as he looks, 100 by 100. */
+/** Draws a person's head and shoulders, 100 by 100, and picks a colour to put behind them. */
 export function personOf(name: string) {
   const { pick, next } = randomFrom(name)
   const [ground, skin, hair, shirt] = [pick(grounds), pick(skins), pick(hairs), pick(shirts)]

@@ -1,7 +1,7 @@
 import type { UserInfo } from '@/app/session'
 
 /** A name with stars in its middle. */
-export function endsOf(name: string) {
+export function maskedName(name: string) {
   const letters = [...name]
   const hidden = Math.floor(letters.length / 2)
   return [...letters.slice(0, 1), ...'*'.repeat(hidden), ...letters.slice(hidden + 1)].join('')
@@ -13,4 +13,4 @@ export const isNickName = (name: unknown): name is string =>
 
 /** New users are called by their phone number until they choose a name. Others don't see that number. */
 export const nameForOthers = ({ mobile, nickName }: Pick<UserInfo, 'mobile' | 'nickName'>) =>
-  nickName === mobile ? endsOf(nickName) : nickName
+  nickName === mobile ? maskedName(nickName) : nickName

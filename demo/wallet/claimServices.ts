@@ -1,6 +1,6 @@
 import { Hono } from 'hono'
 import type { claimRedPacket } from '@/wallet/services'
-import { endsOf } from '../account/nameForOthers.ts'
+import { maskedName } from '../account/nameForOthers.ts'
 import { answer, forUsersOf } from '../server/answer.ts'
 import { only } from '../server/only.ts'
 import { attempt } from '../server/refusal.ts'
@@ -26,7 +26,7 @@ export const claimServices = (world: World) =>
         obtainedList: claims.of(owner, orderId).map((claim) => ({
           ...only(claim, ['issueDate', 'currencySign', 'issueAmount']),
           avatarUrl: claim.avatarUrl && fullAddress(c, claim.avatarUrl),
-          nickName: endsOf(claim.nickName),
+          nickName: maskedName(claim.nickName),
         })),
         message: why ?? enjoy,
       })

@@ -1,4 +1,4 @@
-import type { TopupTier } from '@/wallet/services'
+import type { TopUpTier } from '@/wallet/services'
 import { feeIn } from '../world/money.ts'
 
 /** Minimum amounts with their rewards, in Singapore dollars. */
@@ -11,7 +11,7 @@ const tiers = [
 ] as const
 
 export const tiersIn = (countryCode: string) =>
-  tiers.map(([amount, reward]): TopupTier => ({
+  tiers.map(([amount, reward]): TopUpTier => ({
     topupAmount: feeIn(countryCode, amount),
     rewardAmount: feeIn(countryCode, reward),
   }))

@@ -64,7 +64,7 @@ export const getTopUpPayTypes = endpoint<{}, { topupPayTypeList?: PayType[] }>({
 })
 
 /** A reward for topping up at least a certain amount. */
-export interface TopupTier {
+export interface TopUpTier {
   topupAmount: number
   rewardAmount: number
 }
@@ -72,7 +72,7 @@ export interface TopupTier {
 /** The operator sells top-ups. To these services it is a restaurant. */
 export const OPERATOR = 1000
 
-export const getTopUpTiers = listEndpoint<{ restaurantId: number }, TopupTier>({
+export const getTopUpTiers = listEndpoint<{ restaurantId: number }, TopUpTier>({
   base: 'walletAddress',
   get: 'getRestaurantTopUpConfig',
   numbers: ['rewardAmount', 'topupAmount'],
@@ -85,7 +85,7 @@ export const getTopUpHint = endpoint<{ restaurantId: number }, string>({
   quiet: true,
 })
 
-export interface TopupPayload {
+export interface TopUpPayload {
   userId: number
   openId: string
   /** The name of the pay type. */
@@ -104,7 +104,7 @@ export interface TopupPayload {
 }
 
 /** All that the payment of a top-up needs. The later transaction has the same `transactionId`. */
-interface TopupReply extends PayAnswer {
+interface TopUpReply extends PayAnswer {
   payType: string
   transactionId: string
   timeStamp?: string
@@ -113,7 +113,7 @@ interface TopupReply extends PayAnswer {
   prepayId?: string
 }
 
-export const topUp = oncePerIntent<TopupPayload, TopupReply>({
+export const topUp = oncePerIntent<TopUpPayload, TopUpReply>({
   base: 'walletAddress',
   post: 'wallet/user/topup',
   asForm: true,

@@ -89,7 +89,7 @@ export function withPayment(world: World, { info: { userId } }: User, body: Sent
   return { ...order, bill, code, packet, wallet, amounts }
 }
 
-export type PaidOrder = ReturnType<typeof withPayment>
+export type BilledOrder = ReturnType<typeof withPayment>
 
 /** Works out everything that an order costs at a moment. */
 export function workOut(

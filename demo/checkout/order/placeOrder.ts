@@ -9,12 +9,12 @@ import type { World } from '../../world/world.ts'
 import type { Bargain } from '../bargain/bargains.ts'
 import type { SentOrder } from '../lines.ts'
 import { quoteIdOf } from '../price/quote.ts'
-import { checkOrder, type PaidOrder } from './checkOrder.ts'
+import { checkOrder, type BilledOrder } from './checkOrder.ts'
 import { dueAt } from './dueAt.ts'
 import { recordOf } from './record.ts'
 
 /** How long an offered time can still be ordered. */
-const PATIENCE = 15 * MINUTE
+const TIME_TO_ORDER = 15 * MINUTE
 
 const texts = {
   quote: { en: 'Please look at the price again', zh: '请重新确认价格' },
@@ -34,7 +34,7 @@ interface Details {
 export function acceptOrder(
   world: World,
   { info: { userId } }: User,
-  order: PaidOrder,
+  order: BilledOrder,
   body: SentOrder,
   { bargain, groupId, moment }: Details,
 ): OrderSubmitReply {
@@ -76,7 +76,7 @@ export function placeOrder(world: World, user: User, body: SentOrder, groupId?: 
     return quoted.order.reply
   }
 
-  const moment = Math.max(quoted.at, clock.now() - PATIENCE)
+  const moment = Math.max(quoted.at, clock.now() - TIME_TO_ORDER)
   const order = checkOrder(world, user, body, moment, quoted.kind)
   const reply = acceptOrder(world, user, order, body, { bargain: quoted.cut?.bargain, groupId, moment })
   timeChoices.forget(userId)

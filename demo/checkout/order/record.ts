@@ -8,7 +8,7 @@ import { toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
 import { type Line, type SentOrder, sumOf } from '../lines.ts'
 import { ways } from '../ways.ts'
-import type { PaidOrder } from './checkOrder.ts'
+import type { BilledOrder } from './checkOrder.ts'
 
 const restaurantOf = ({ record, latitude, longitude }: CatalogueRestaurant): Recorded<OrderRestaurant> => ({
   ...only(record, ['restaurantId', 'restaurantName', 'imgBrand', 'contactNo']),
@@ -36,7 +36,7 @@ const dishOf = ({ sent, dish, size, price }: Line, orderDishId: number, restaura
 /** The record of an order, as pages show it. */
 export function recordOf(
   { catalogue, orders }: World,
-  order: PaidOrder,
+  order: BilledOrder,
   body: SentOrder,
   { at, orderTransactionId }: { at?: number; orderTransactionId?: string } = {},
 ): Recorded<OrderRecord> {

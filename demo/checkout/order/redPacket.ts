@@ -42,7 +42,7 @@ function linesFor({ useConditions = {} }: OwnPacket, lines: Line[]) {
 }
 
 /** The operator's red packets don't count for restaurants that deliver themselves, nor beside the islandwide fee. */
-function isPaidFor({ obtainWay = '', promoter }: OwnPacket, { isSaasOrder, sixYuanWholeIsland }: Quote) {
+function countsFor({ obtainWay = '', promoter }: OwnPacket, { isSaasOrder, sixYuanWholeIsland }: Quote) {
   const isOfOperator = promoter === 1000 && obtainWay !== 'deliveryFeeMonthlyCardV2'
   if (isSaasOrder === 'Y' && (isOfOperator || obtainWay.includes('memberVoucherForLevel'))) return false
   return sixYuanWholeIsland !== 'Y' || obtainWay === 'newUserRegister'
@@ -57,7 +57,7 @@ export function packetReduction(packet: OwnPacket, order: PacketOrder): Reductio
   const amount = Math.min(sumOf(lines), dishes)
   const isNow = status === 'A' && periodStatus !== 'I'
   const isEnough = lines.length > 0 && amount >= Number(useConditions?.minOrderAmount ?? 0)
-  if (!from || !isNow || !isEnough || !isFor(order) || !isPaidFor(packet, quote)) return
+  if (!from || !isNow || !isEnough || !isFor(order) || !countsFor(packet, quote)) return
 
   const recommended = sumOf(order.lines.filter(({ sent }) => sent.isRecommend === 'Y'))
   if (from === 'recommended' && recommended <= useRestrictions) return

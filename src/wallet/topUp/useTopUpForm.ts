@@ -16,7 +16,7 @@ import { showModal, showToast } from '@/kit/dialogs'
 import { back, open, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { transactionsPage } from '../routes'
-import { getTopUpHint, getTopUpPayTypes, getTopUpTiers, OPERATOR, topUp, type TopupPayload } from '../services'
+import { getTopUpHint, getTopUpPayTypes, getTopUpTiers, OPERATOR, topUp, type TopUpPayload } from '../services'
 import { useLostTopUp } from './useLostTopUp'
 
 const CARD = 'CREDITCARD_PAY'
@@ -72,7 +72,7 @@ export function useTopUpForm() {
   async function send(payType: PayType, issueAmount: number) {
     const { openId, userId } = useSession()
     const userToStripeId = isByCard.value ? (card.card.value?.id ?? '') : undefined
-    const request: TopupPayload = {
+    const request: TopUpPayload = {
       userId,
       openId,
       issueTypeDesc: nameOfPayType(payType),
