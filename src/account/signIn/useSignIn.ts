@@ -14,7 +14,7 @@ import { socialSignIn, type Provider } from './social/socialSignIn'
 import { usePhone } from './usePhone'
 
 export function useSignIn() {
-  const { query, answer, isOnTop } = usePage(signInPage)
+  const { query, answer, isOnTop, onShow } = usePage(signInPage)
   const form = useForm()
   const { country, mobile, getsCodes, secondsLeft, sendCode } = usePhone(form, { seconds: 59, startsAt: 'success' })
 
@@ -49,6 +49,10 @@ export function useSignIn() {
     // Until it is answered, a sign-in of this window is pending.
     { flush: 'sync' },
   )
+  // Or one who has signed in on a page above, unless that page has answered so.
+  onShow(({ first, answered }) => {
+    if (!first && !answered && wasVisitor && session.isSignedIn) void leave()
+  })
 
   async function signInByPassword() {
     const password = md5(secret.value)

@@ -11,13 +11,15 @@ it('a visitor who leaves the sign-in page of a linked page is home, also after a
   await vi.waitFor(() => expect(location.hash).toBe('#/pages/index/index'))
 })
 
-it('a link that is opened while another one waits for a sign-in asks, too, and opens', async () => {
-  const { button, fillInSignIn, open, screen } = await startApp({ at: 'pages/my-wallet/index' })
+it('a link that is opened while another one waits for a sign-in asks, too, and both open', async () => {
+  const { back, button, fillInSignIn, open, screen } = await startApp({ at: 'pages/my-wallet/index' })
   await button('Request OTP')
   void open((await import('@/orders/routes')).orderHistoryPage)
   await vi.waitFor(() => expect(screen.getAllByText('Request OTP')).toHaveLength(2))
   await fillInSignIn('91234567')
   await screen.findAllByRole('article')
+  await back()
+  await button('Top-Up')
 })
 
 it('a page asks only once, although it loads again behind the sign-in page as soon as the place is known', async () => {
