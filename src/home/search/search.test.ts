@@ -36,6 +36,14 @@ it.each(['dumplings', '饺子', 'dumpilngs'])('finds restaurants and their dishe
   expect(names()[0]).toMatch(/^Snow Lantern Dumplings/)
 })
 
+it('ranks the restaurants of another city when the phone says late that it is there', async () => {
+  const { screen } = await openSearch()
+  await screen.findAllByText(/^Lantern Lane/)
+  const { usePlace } = await import('@/app/place')
+  usePlace().set({ countryCode: 'MY', city: 'Kuala Lumpur', latitude: 3.1478, longitude: 101.6953 })
+  await screen.findAllByText(/^Steam & Kopi/)
+})
+
 it('says whether nothing was found or the search failed, and can retry', async () => {
   const { demo, names, press, screen, search } = await openSearch()
   await search('xyzzy')
