@@ -3,7 +3,14 @@ import { usePage } from '@/kit/pages'
 import { keep } from './keptAnswer'
 import type { Outcome } from './outcome'
 import { useDelayNotice } from './useDelayNotice'
-import { isSame, useAutomaticLoad, useNewestAnswer, useWait, type AskOptions } from './useNewestAnswer'
+import {
+  isSame,
+  useAutomaticLoad,
+  useNewestAnswer,
+  reloadForNewPlace,
+  useWait,
+  type AskOptions,
+} from './useNewestAnswer'
 
 export interface LoadOptions<Data> extends AskOptions<Data> {
   /** Loads again whenever the user returns to the page, but not when the page above has answered. */
@@ -39,7 +46,7 @@ export function useLoaded<Data>(
     useWait(after),
   )
 
-  if (immediate)
+  if (immediate) {
     useAutomaticLoad(
       (stored) => {
         data.value = stored
@@ -47,6 +54,8 @@ export function useLoaded<Data>(
       load,
       kept,
     )
+    reloadForNewPlace(load, after)
+  }
   if (onReturn)
     usePage().onShow(({ first, answered }) => {
       if (!first && !answered) void load()

@@ -1,4 +1,5 @@
 import { nextTick, onScopeDispose, shallowRef, toValue, watch } from 'vue'
+import { usePlace } from '@/app/place'
 import { hurryRenewal } from '@/app/session'
 import { waitFor, type Needed } from '@/app/waitFor'
 import { usePage } from '@/kit/pages'
@@ -107,4 +108,11 @@ export function useAutomaticLoad<Data>(
     { immediate: true, flush: 'sync' },
   )
   usePage().onRefresh(load)
+}
+
+/** Asks again when the place changes that the answers depend on. The phone may say late that it isn't in the guessed city. */
+export function reloadForNewPlace(load: () => unknown, after?: Needed) {
+  if (typeof after === 'function' || ![after].flat().includes('place')) return
+  const place = usePlace()
+  watch([() => place.countryCode, () => place.city, () => place.latitude, () => place.longitude], load)
 }

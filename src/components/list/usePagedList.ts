@@ -2,7 +2,14 @@ import { shallowRef } from 'vue'
 import { keep } from './keptAnswer'
 import type { LoadState, Outcome } from './outcome'
 import { useDelayNotice } from './useDelayNotice'
-import { isSame, useAutomaticLoad, useNewestAnswer, useWait, type AskOptions } from './useNewestAnswer'
+import {
+  isSame,
+  useAutomaticLoad,
+  useNewestAnswer,
+  reloadForNewPlace,
+  useWait,
+  type AskOptions,
+} from './useNewestAnswer'
 
 export interface PagedOptions<Entry> extends AskOptions<Entry[]> {
   /** Whether a page is the last one. Unless this is given, an empty page is. */
@@ -55,6 +62,9 @@ export function usePagedList<Entry>(
     load,
     kept,
   )
+  /** Loads all pages again that are shown, so that the user stays at the same place. */
+  const renew = () => request(Array.from({ length: requested.at(-1)! }, (_, index) => index + 1))
+  reloadForNewPlace(renew, after)
 
   // Nobody waits while the old entries are renewed.
   useDelayNotice(() => state.value === 'loading' && !(entries.value.length && requested[0] === 1), tryAgain)
@@ -64,8 +74,7 @@ export function usePagedList<Entry>(
     state,
     /** Starts again with page 1. The old entries stay until it comes. */
     load,
-    /** Loads all pages again that are shown, so that the user stays at the same place. */
-    renew: () => request(Array.from({ length: requested.at(-1)! }, (_, index) => index + 1)),
+    renew,
     loadMore: requestWhen('idle', () => [requested.at(-1)! + 1]),
     /** Loads the pages that failed. */
     retry: requestWhen('failed', () => requested),

@@ -2,7 +2,7 @@ import { reactive } from 'vue'
 import { useLoaded } from '@/components/list/useLoaded'
 import { open } from '@/kit/pages'
 import { t } from '@/locale'
-import { findRestaurants, reloadForNewPlaceOrUser } from '../city'
+import { findRestaurants } from '../city'
 import { sortedBy } from '../lists/sorts'
 import { mustTryTitle } from '../mustTryTitle'
 import { allRestaurantsPage, mustTryPage, themedRestaurantsPage } from '../routes'
@@ -34,8 +34,9 @@ const rankings: Ranking[] = [
 
 /** The rankings that are shown until the user searches. */
 export const useRankings = () =>
-  rankings.map(({ criteria, ...ranking }) => {
-    const loaded = useLoaded(() => findRestaurants({ ...criteria, pageSize: 10 }), { after: 'place' })
-    reloadForNewPlaceOrUser(loaded.load)
-    return reactive({ ...ranking, ...loaded })
-  })
+  rankings.map(({ criteria, ...ranking }) =>
+    reactive({
+      ...ranking,
+      ...useLoaded(() => findRestaurants({ ...criteria, pageSize: 10 }), { after: 'place' }),
+    }),
+  )
