@@ -19,7 +19,7 @@ vi.waitFor = (check, options = patience) => {
   })
 }
 
-/** What Vue only warns of is a fault, such as a part that can't be hidden. */
+/** These are faults: what Vue warns of, such as a part that can't be hidden, and texts that are missing. */
 const warnings: string[] = []
 afterEach(() => expect(warnings.splice(0)).toEqual([]))
 
@@ -33,7 +33,7 @@ beforeEach(() => {
   if (!('document' in globalThis)) return
   const { warn } = console
   vi.spyOn(console, 'warn').mockImplementation((text, ...more) => {
-    if (String(text).startsWith('[Vue warn]')) warnings.push(text)
+    if (/^(\[Vue warn\]|Text missing)/.test(text)) warnings.push(text)
     else warn(text, ...more)
   })
   localStorage.clear()

@@ -1,12 +1,15 @@
-import { expect, test } from 'vitest'
+import { beforeAll, expect, test } from 'vitest'
 import type { CartItem, CartRecord } from '@/app/carts'
 import type { RedPacket } from '@/app/wallet'
+import { allTexts } from '@/locale'
 import type { Order } from '../profile'
 import { feeRows } from './feeRows'
 import { priceOf, type WalletAndRate, type PriceChoices } from './price'
 import { readQuote } from './quote'
 import { buffetPrice, foodStreetPrice, groupPrice, mallPrice, restaurantPrice, type PriceRules } from './rules'
 import type { DeliveryFeeQuote } from './services'
+
+beforeAll(allTexts)
 
 const line = (payAmount: number, more: Partial<CartItem> = {}) =>
   ({ dishId: 1, restaurantId: 101, dishCount: 1, payAmount, ...more }) as CartItem
