@@ -212,6 +212,19 @@ it.each([
   expect(sent()).toMatchObject([{ pickupAddress, pickupMobile }])
 })
 
+it('takes a name and a number that the browser fills in at once', async () => {
+  const { checkOut, field, lastOrder, order, switchTo } = await start()
+  checkOut()
+  await switchTo('Pick up')
+  const fields = [await field('Name'), await field('Mobile')] as HTMLInputElement[]
+  for (const [index, text] of ['Wen', '98765432'].entries()) {
+    fields[index]!.value = text
+    fields[index]!.dispatchEvent(new Event('input'))
+  }
+  await order()
+  expect(await lastOrder()).toMatchObject({ pickupContacts: 'Wen', mobile: '+6598765432' })
+})
+
 it.each(['Delivery', 'Pick up'])('uses the money and red packets of its own country: %s', async (way) => {
   const { checkOut, switchTo, order, press, screen, sent } = await start()
   const { usePlace } = await import('@/app/place')
