@@ -57,6 +57,18 @@ it('the wallet can be topped up on the way to paying for an order, and shows bot
   await screen.findByRole('button', { name: /\+ 7/ })
 })
 
+it('a top-up sends its own amount, also if another one is open below it', async () => {
+  const { money, open, press, routes, topUp, type } = await start(ARJUN)
+  void open(routes.topUpPage)
+  await type(/^Top-Up Amount/, '300')
+  void open(routes.walletPage)
+  await press('Top-Up')
+  await press(/^Payment Type/)
+  await press(/^Credit or debit card/)
+  await topUp('50')
+  await vi.waitFor(() => expect(money.balance).toBe(55.5))
+})
+
 it('a wallet is topped up only where the services allow it', async () => {
   const { button, open, routes, screen } = await start(LIN_MEI)
   const { placeOf, usePlace } = await import('@/app/place')
