@@ -77,3 +77,12 @@ it.each([
   await press('Membership')
   await vi.waitFor(() => expect(location.hash).toBe('#/user/pages/vip/index'))
 })
+
+it('a link to the choice of red packets asks visitors to sign in', async () => {
+  const { press, screen, type } = await startApp({ at: 'pages/coupon/use' })
+  await press('Sign in with password')
+  await type('Mobile', LIN_MEI)
+  await type('Password', 'noodles88')
+  await press('Sign In')
+  await screen.findByText('Feast')
+})

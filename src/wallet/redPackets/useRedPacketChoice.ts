@@ -14,6 +14,7 @@ export function useRedPacketChoice() {
   const { wallet, state, load } = useFreshWallet({
     restaurants: restaurantsOf(order?.lines ?? []),
     countryCode: order?.countryCode,
+    after: 'signIn',
   })
 
   const packets = computed(() =>
