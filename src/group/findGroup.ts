@@ -40,10 +40,12 @@ async function hasLeft(userId: number, { orderTransactionId }: GroupTies) {
 
 /** Asks for the group order that the user is in. `known` is what the app knows of it already. */
 export async function findGroup(known?: GroupOrderInfo): Promise<Outcome<Found>> {
-  const { userId } = useSession()
-  const found = userId ? await findTies() : undefined
-  if (found?.ok === false) return found
-  const ties = found?.data
+  const { isVisitor, userId } = useSession()
+  if (isVisitor) return { ok: true, data: {} }
+  // A user who couldn't be signed in again may well be in a group.
+  const found = userId ? await findTies() : ({ ok: false } as const)
+  if (!found.ok) return found
+  const ties = found.data
   if (!ties) return { ok: true, data: {} }
 
   const { inviter: inviteUserId, orderTransactionId } = ties

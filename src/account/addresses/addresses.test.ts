@@ -48,6 +48,17 @@ it.each([
   await button(/18 Sago Street/)
 })
 
+it('never says that a user has no address who only could not be signed in again', async () => {
+  const app = await start()
+  void app.open(app.addressBookPage)
+  await app.button(/18 Sago Street/)
+  app.demo.faults.set('mobile/login/v2', { kind: 'fail' })
+  const { button, press, screen } = await reloadApp(app.demo)
+  await press('Cancel')
+  await button('Refresh')
+  expect(screen.queryByText('No address, please add')).toBeNull()
+})
+
 describe('picking an address for an order', () => {
   it('picks the first address as soon as it is saved', async () => {
     const app = await start(thao)

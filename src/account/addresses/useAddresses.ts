@@ -29,8 +29,9 @@ export function useAddresses(list = listAddresses) {
     load,
   } = useLoaded(
     async () => {
-      const { userId } = useSession()
-      if (!userId) return { ok: true, data: [] }
+      const { isVisitor, userId } = useSession()
+      // Only visitors have none for certain: a user may not be signed in again yet.
+      if (!userId) return isVisitor ? { ok: true, data: [] } : { ok: false }
       void defaultAddress.load()
       return mapReply(await list({ userId }), addressesIn)
     },
