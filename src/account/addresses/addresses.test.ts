@@ -234,7 +234,7 @@ it("offers the country's building types, and keeps a foreign one until another i
   const { buildingTypePage, button, open, place, press } = await start()
   const factory = { buildingType: 'Factory', buildingTypeDesc: '工厂 Factory' }
   const kept = open(buildingTypePage, { buildType: factory.buildingType, buildTypeDesc: factory.buildingTypeDesc })
-  await button('Worker`s Dormitory')
+  await button("Worker's Dormitory")
   await press('Ok')
   expect(await kept).toEqual(factory)
 
