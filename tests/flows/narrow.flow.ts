@@ -17,7 +17,11 @@ const routes = {
   'festival/pages/midautom/index': 'Add to Cart',
   'child/pages/monthlyCard/detail?avid=4': 'Subscribe Now',
 }
-const routesOfUsers = { 'pages/my-information/svip/sVipDetail': 'SVIP benefits' }
+const routesOfUsers = {
+  'pages/my-information/svip/sVipDetail': 'SVIP benefits',
+  'child/pages/vip/pullNew/pullNew': 'New number',
+  'user/pages/vip/subscribe-term': '3.10',
+}
 
 /** Finds what is cut off at the side of the page, where the user can't scroll to it, and texts that leave their element. */
 function findCutOff() {
