@@ -110,6 +110,14 @@ it('a guessed city gives way to the default address of a user who signs in', asy
   await vi.waitFor(() => expect(place.address).toContain('Sago'))
 })
 
+it('guesses the city for one page while another one looks for the exact place', async () => {
+  phoneAt()
+  const { place } = await start({ at: 'user/pages/vip/subscribe-term' })
+  const { findPlace } = await import('./findPlace')
+  await Promise.all([findPlace({ orGuess: false }), findPlace()])
+  expect(place.city).toBe('Singapore')
+})
+
 it('locates the phone before the session is there', async () => {
   const phone = phoneAt(1.2816, 103.8446)
   const demo = createDemo()

@@ -10,6 +10,8 @@ let wasFound = false
 let guessedFor: number | undefined
 let hasAskedPhone = false
 let search: Promise<void> | undefined
+/** Somebody who waits for the search is content with a guess. */
+let isGuessEnough = false
 let secondSearch: Promise<void> | undefined
 
 /**
@@ -24,8 +26,10 @@ export async function findPlace({ orGuess = true } = {}) {
     void getPosition()
   }
   await whenReady()
-  await (search ??= lookForPlace(orGuess).finally(() => {
+  isGuessEnough ||= orGuess
+  await (search ??= lookForPlace().finally(() => {
     search = undefined
+    isGuessEnough = false
   }))
   if (guessedFor !== undefined)
     secondSearch ??= replaceGuess().finally(() => {
@@ -33,7 +37,7 @@ export async function findPlace({ orGuess = true } = {}) {
     })
 }
 
-async function lookForPlace(orGuess: boolean) {
+async function lookForPlace() {
   const place = usePlace()
   const { userId } = useSession()
   const isKnown = wasFound && (guessedFor ?? userId) === userId
@@ -41,9 +45,9 @@ async function lookForPlace(orGuess: boolean) {
   const defaultAddress = useDefaultAddress()
   if (!defaultAddress.address?.countryCode) await defaultAddress.load()
   const { address } = defaultAddress
-  const position = address?.countryCode ? undefined : await getPosition(orGuess ? { patience: 3000 } : {})
+  const position = address?.countryCode ? undefined : await getPosition(isGuessEnough ? { patience: 3000 } : {})
   const found = address?.countryCode ? placeOf(address) : await placeAt(position)
-  if (!found || place.isPicked || !(found.latitude || orGuess)) return
+  if (!found || place.isPicked || !(found.latitude || isGuessEnough)) return
   place.set(found)
   wasFound = true
   guessedFor = address?.countryCode || position ? undefined : userId
