@@ -123,3 +123,9 @@ it("a partner's deal is locked once it is redeemed", async () => {
   await screen.findByRole('button', { name: /^Mango pomelo for two ?Used/ })
   expect(uses).toMatchObject([{ voucherId: 1250 }])
 })
+
+it('a restaurant that has no deals any more says so', async () => {
+  const { openAddress, screen } = await startMember()
+  void openAddress('user/pages/vip/zavozid?resId=999')
+  await screen.findByText('No deals found')
+})
