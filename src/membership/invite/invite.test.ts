@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { people } from '#demo/world/catalogue/known'
+import { changeAnswer } from '../../../tests/changeAnswer'
 import { startApp } from '../../../tests/startApp'
 import { readStep } from './readStep'
 
@@ -41,6 +42,17 @@ it('where friends cannot be invited yet, the button says so', async () => {
   void openAddress(page)
   await press('Share Your Link')
   await screen.findByText(/available soon/)
+})
+
+it('rules that the services leave out can be asked for again', async () => {
+  const { demo, openAddress, press, screen } = await startApp()
+  const { fetch } = demo
+  changeAnswer(demo, 'inviteNew/ruleInfo', () => null)
+  void openAddress('child/pages/vip/pullNew/rules')
+  await screen.findByText('Loading failed')
+  demo.fetch = fetch
+  await press('Refresh')
+  await screen.findByRole('list')
 })
 
 it('fields of a step are read with and without a colon after their names', () => {

@@ -1,3 +1,4 @@
+import { needsData } from '@/app/services/answers'
 import { endpoint, listEndpoint, type EndpointSpec } from '@/app/services/http'
 
 export interface InviteStep {
@@ -36,11 +37,13 @@ export const getInvitePage = endpoint<{}, { activity?: InLanguages<InvitePageInf
   ...byBody,
 })
 
-export const getInviteRules = endpoint<{}, { activity?: { rules?: InLanguages<InviteRules> } }>({
-  base: 'hbAddress',
-  post: 'member/inviteNew/ruleInfo',
-  ...byBody,
-})
+export const getInviteRules = needsData(
+  endpoint<{}, { activity?: { rules?: InLanguages<InviteRules> } } | undefined>({
+    base: 'hbAddress',
+    post: 'member/inviteNew/ruleInfo',
+    ...byBody,
+  }),
+)
 
 /** A friend who has registered. */
 export interface InvitedFriend {
