@@ -7,7 +7,7 @@ import { usePlace } from './place'
 import { track } from './reports'
 import { endpoint } from './services/http'
 import { useSystemConfig, type SystemConfigAnswer } from './services/systemConfig'
-import { followOtherWindows, renewSession, restartSession, useSession } from './session'
+import { followOtherWindows, renewMissingSession, renewSession, restartSession } from './session'
 
 /** The pages that a `qor://` link may open, each with the name under which it gets the link's value. */
 const targets: [PageSpec, string][] = [
@@ -55,9 +55,7 @@ export function startApp() {
     void renewSession()
     comeToFront()
   })
-  addEventListener('online', () => {
-    if (!useSession().accessToken) void renewSession()
-  })
+  addEventListener('online', renewMissingSession)
 }
 
 function comeToFront() {

@@ -39,3 +39,14 @@ it('a page that waits for a sign-in goes on when the user signs in in another wi
   dispatchEvent(new StorageEvent('storage', { key: 'loginInfo' }))
   await button('Top-Up')
 })
+
+it('a user who could not be signed in again when the app started is signed in by "Refresh"', async () => {
+  const { demo, signIn } = await startApp()
+  await signIn('91234567')
+  demo.faults.set('login/v2', { kind: 'drop' })
+  const { press } = await startApp({ at: 'pages/my-wallet/index', demo })
+  await press('Cancel')
+  demo.faults.clear()
+  await press('Refresh')
+  await press('Top-Up')
+})

@@ -30,6 +30,11 @@ export function renewSession() {
   return (renewal = started)
 }
 
+/** Tries once more to get a session if that has failed. */
+export async function renewMissingSession() {
+  if (!useSession().accessToken) await renewSession()
+}
+
 let isHurried = false
 
 /**

@@ -7,7 +7,7 @@ import type { Outcome } from './outcome'
 import { useLoaded, type LoadOptions } from './useLoaded'
 
 let session: Promise<unknown>
-vi.mock('@/app/session', () => ({ hurryRenewal: () => undefined }))
+vi.mock('@/app/session', () => ({ hurryRenewal: () => undefined, renewMissingSession: () => undefined }))
 vi.mock('@/app/waitFor', () => ({ waitFor: () => session }))
 beforeEach(() => {
   session = Promise.resolve()

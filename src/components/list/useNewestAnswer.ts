@@ -1,6 +1,6 @@
 import { nextTick, onScopeDispose, shallowRef, toValue, watch } from 'vue'
 import { usePlace } from '@/app/place'
-import { hurryRenewal } from '@/app/session'
+import { hurryRenewal, renewMissingSession } from '@/app/session'
 import { waitFor, type Needed } from '@/app/waitFor'
 import { usePage } from '@/kit/pages'
 import { readKept, type KeptAnswer } from './keptAnswer'
@@ -53,11 +53,13 @@ export function useNewestAnswer<Data>(
   let newestTry = Promise.resolve(true)
 
   async function tryNow(number: number): Promise<boolean> {
+    const hasFailedBefore = state.value === 'failed'
     let outcome: LoadState = 'failed'
     state.value = 'loading'
     try {
       // Several changes at the same time lead to one question.
       await nextTick()
+      if (number === newest && hasFailedBefore) await renewMissingSession()
       if (number === newest) await wait()
       const answer = number === newest ? await question.ask() : undefined
       if (number !== newest) return newestTry

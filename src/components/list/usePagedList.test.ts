@@ -3,7 +3,7 @@ import { inPage } from '../../../tests/inPage'
 import type { Outcome } from './outcome'
 import { usePagedList, type PagedOptions } from './usePagedList'
 
-vi.mock('@/app/session', () => ({}))
+vi.mock('@/app/session', () => ({ renewMissingSession: () => undefined }))
 vi.mock('@/app/waitFor', () => ({ waitFor: async () => undefined }))
 
 type Ask = (page: number) => Promise<Outcome<number[]>>

@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { addressBookPage } from '@/account/routes'
 import { addressAsText, useDefaultAddress } from '@/app/place'
-import { renewSession, loadUserInfo, useSession } from '@/app/session'
+import { loadUserInfo, useSession } from '@/app/session'
 import { useLoaded } from '@/components/list/useLoaded'
 import { open } from '@/kit/pages'
 
@@ -21,7 +21,7 @@ export function useProfile() {
   return {
     /** Nobody could be signed in, since the services can't be reached. */
     hasFailed: computed(() => state.value === 'failed' && !session.isSignedIn),
-    retry: () => renewSession().then(load),
+    load,
     userInfo: computed(() => session.userInfo),
     address: computed(() => (defaultAddress.address ? addressAsText(defaultAddress.address) : '')),
     async chooseAddress() {
