@@ -221,6 +221,20 @@ it.each<[string, number, string, string]>([
   },
 )
 
+it.each<[string, number, string, (made: ReturnType<typeof makeGroup>) => void]>([
+  ['leader cancels', linMei, 'Cancel', ({ group, groups }) => groups.close(group, 'I')],
+  ['member leaves', arjun, 'Exit', ({ group, groups }) => groups.leave(linMei, group.orderTransactionId)],
+])('a %s the group without a word if the request arrives twice', async (_, leader, button, end) => {
+  const made = makeGroup(leader)
+  const { demo, press, screen } = await openGroup(made)
+  vi.spyOn(demo.sockets, 'push').mockReturnValue(0)
+  await press(button)
+  end(made)
+  await press('Confirm')
+  await vi.waitFor(() => expect(location.hash).toBe(toHome))
+  expect(screen.queryByText(/group order/)).toBeNull()
+})
+
 it('a leader who has cancelled the group on another phone needs no explanation', async () => {
   const { group, groups, screen, store } = await openGroup(makeGroup(linMei))
   groups.close(group, 'I')

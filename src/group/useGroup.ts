@@ -198,14 +198,13 @@ export const useGroup = defineStore('group', () => {
       await whileEnding(async () => {
         const query = { userId: session.userId, orderTransactionId: id.value }
         const reply = await send(query, { loading: 'common.waiting' })
-        const isRefused = reply.reason === 'refused'
-        // The answer may have got lost, while the services have done it.
-        const found = reply.ok || isRefused ? undefined : await findGroup(info.value)
+        // The services may have done it all the same: if their answer got lost, browsers ask again, and that is refused.
+        const found = reply.ok ? undefined : await findGroup(info.value)
         const end = found?.ok ? found.data.end : undefined
         if (reply.ok || end?.why === whyOver) {
           forget()
           if (pages.value) await switchTab(homePage)
-        } else if (!end) showToast((isRefused && reply.message) || t('tips.requestFailed'))
+        } else if (!end) showToast((reply.reason === 'refused' && reply.message) || t('tips.requestFailed'))
       })
     },
     whileEnding,
