@@ -3,14 +3,7 @@ import { usePage } from '@/kit/pages'
 import { keep } from './keptAnswer'
 import type { Outcome } from './outcome'
 import { useDelayNotice } from './useDelayNotice'
-import {
-  isSame,
-  useAutomaticLoad,
-  useNewestAnswer,
-  reloadForNewPlace,
-  useWait,
-  type AskOptions,
-} from './useNewestAnswer'
+import { isSame, useAutomaticLoad, useNewestAnswer, useWait, type AskOptions } from './useNewestAnswer'
 
 export interface LoadOptions<Data> extends AskOptions<Data> {
   /** Loads again whenever the user returns to the page, but not when the page above has answered. */
@@ -46,16 +39,14 @@ export function useLoaded<Data>(
     useWait(after),
   )
 
-  if (immediate) {
+  if (immediate)
     useAutomaticLoad(
       (stored) => {
         data.value = stored
       },
       load,
-      kept,
+      { after, kept },
     )
-    reloadForNewPlace(load, after)
-  }
   if (onReturn)
     usePage().onShow(({ first, answered }) => {
       if (!first && !answered) void load()

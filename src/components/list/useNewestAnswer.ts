@@ -95,11 +95,15 @@ export function useWait(after: Needed = 'session') {
   return () => waitFor(after, opened)
 }
 
-/** Shows what the device has kept, and loads: at once, when the keys change, and when the page is pulled down. */
+/**
+ * Shows what the device has kept, and loads: at once, when the keys change, and when the page is pulled down. What waits for the
+ * place is renewed when that changes: the phone may say late that it isn't in the guessed city.
+ */
 export function useAutomaticLoad<Data>(
   show: (kept?: Data) => void,
   load: () => Promise<unknown>,
-  kept?: KeptAnswer<Data>,
+  { after, kept }: AskOptions<Data>,
+  renew = load,
 ) {
   watch(
     () => toValue(kept?.as),
@@ -110,11 +114,8 @@ export function useAutomaticLoad<Data>(
     { immediate: true, flush: 'sync' },
   )
   usePage().onRefresh(load)
-}
 
-/** Asks again when the place changes that the answers depend on. The phone may say late that it isn't in the guessed city. */
-export function reloadForNewPlace(load: () => unknown, after?: Needed) {
   if (typeof after === 'function' || ![after].flat().includes('place')) return
   const place = usePlace()
-  watch([() => place.countryCode, () => place.city, () => place.latitude, () => place.longitude], load)
+  watch([() => place.countryCode, () => place.city, () => place.latitude, () => place.longitude], renew)
 }

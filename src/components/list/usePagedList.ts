@@ -2,14 +2,7 @@ import { shallowRef } from 'vue'
 import { keep } from './keptAnswer'
 import type { LoadState, Outcome } from './outcome'
 import { useDelayNotice } from './useDelayNotice'
-import {
-  isSame,
-  useAutomaticLoad,
-  useNewestAnswer,
-  reloadForNewPlace,
-  useWait,
-  type AskOptions,
-} from './useNewestAnswer'
+import { isSame, useAutomaticLoad, useNewestAnswer, useWait, type AskOptions } from './useNewestAnswer'
 
 export interface PagedOptions<Entry> extends AskOptions<Entry[]> {
   /** Whether a page is the last one. Unless this is given, an empty page is. */
@@ -55,16 +48,16 @@ export function usePagedList<Entry>(
     state.value === possible ? request(pages()) : newestRequest
 
   const load = () => request([1])
+  /** Loads all pages again that are shown, so that the user stays at the same place. */
+  const renew = () => request(Array.from({ length: requested.at(-1)! }, (_, index) => index + 1))
   useAutomaticLoad<Entry[]>(
     (stored) => {
       entries.value = stored ?? []
     },
     load,
-    kept,
+    { after, kept },
+    renew,
   )
-  /** Loads all pages again that are shown, so that the user stays at the same place. */
-  const renew = () => request(Array.from({ length: requested.at(-1)! }, (_, index) => index + 1))
-  reloadForNewPlace(renew, after)
 
   // Nobody waits while the old entries are renewed.
   useDelayNotice(() => state.value === 'loading' && !(entries.value.length && requested[0] === 1), tryAgain)
