@@ -1,6 +1,6 @@
-import { storeToRefs } from 'pinia'
 import { computed, inject, onScopeDispose, provide, shallowReactive, watch, type InjectionKey, type Ref } from 'vue'
 import { usePlace } from '@/app/place'
+import { onNewPlace } from '@/app/place/onNewPlace'
 import type { Reply } from '@/app/services/http'
 import { useSession } from '@/app/session'
 import type { KeptAnswer, Keys } from '@/components/list/keptAnswer'
@@ -13,9 +13,8 @@ import { listRestaurants, type RestaurantCriteria } from './services'
 
 /** Loads again when the place, the user or the language changes: what the services answer depends on them. */
 export function reloadForNewPlaceOrUser(load: () => unknown) {
-  const { city, countryCode, latitude, longitude } = storeToRefs(usePlace())
-  const { userId } = storeToRefs(useSession())
-  watch([city, countryCode, latitude, longitude, userId, locale], load)
+  onNewPlace(load)
+  watch([() => useSession().userId, locale], load)
 }
 
 /** A part of home that loads its own data about the city. */

@@ -1,5 +1,5 @@
 import { nextTick, onScopeDispose, shallowRef, toValue, watch } from 'vue'
-import { usePlace } from '@/app/place'
+import { onNewPlace } from '@/app/place/onNewPlace'
 import { hurryRenewal, renewMissingSession } from '@/app/session'
 import { waitFor, type Needed } from '@/app/waitFor'
 import { usePage } from '@/kit/pages'
@@ -115,7 +115,5 @@ export function useAutomaticLoad<Data>(
   )
   usePage().onRefresh(load)
 
-  if (typeof after === 'function' || ![after].flat().includes('place')) return
-  const place = usePlace()
-  watch([() => place.countryCode, () => place.city, () => place.latitude, () => place.longitude], renew)
+  if ([after].flat().includes('place')) onNewPlace(renew)
 }

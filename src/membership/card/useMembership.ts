@@ -1,7 +1,6 @@
 import { computed, ref, watch } from 'vue'
 import { useMemberCards } from '@/app/memberCards'
 import { onNews } from '@/app/news'
-import { usePlace } from '@/app/place'
 import { useLoaded } from '@/components/list/useLoaded'
 import { useHeldCards } from '../heldCards'
 import { isRedeemed, type SoldCardType } from './cardToShow'
@@ -40,8 +39,7 @@ export function useMembership(look: Pick<Look, 'cards' | 'hasOwnDeals'>, linkedC
     { after: 'place', onReturn: true },
   )
   onNews(load)
-  // Each country has prices of its own.
-  watch([chosen, () => usePlace().countryCode], load)
+  watch(chosen, load)
 
   const card = computed(() => (data.value?.type === type.value ? data.value : undefined))
   return { types, type, card, state: computed(() => (card.value ? 'done' : lastTry.value)), load }

@@ -1,4 +1,4 @@
-import { computed, ref, watch } from 'vue'
+import { computed, ref } from 'vue'
 import { onNews } from '@/app/news'
 import { usePlace } from '@/app/place'
 import { currencyOf } from '@/app/place/currencyOf'
@@ -34,7 +34,6 @@ export function useSvip() {
     lastTry,
     load: loadOffer,
   } = useLoaded(ask, { after: ['signIn', 'place'], onReturn: true })
-  watch(() => place.countryCode, loadOffer)
   onNews(loadOffer)
 
   const price = computed(() => Number(offer.value?.pointValue))
