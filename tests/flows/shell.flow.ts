@@ -40,6 +40,14 @@ flow('a link opens its page above the present tab, and the back button returns t
   }
 })
 
+flow('a page that is reloaded just when a dialog opens over it stays in the app', async ({ page, press }) => {
+  await press('Me')
+  // The browser then keeps the dialog's layer without an entry for it.
+  await page.evaluate(() => history.replaceState({ layers: [...history.state.layers, { id: 'dialog' }] }, ''))
+  await page.reload()
+  await page.getByRole('button', { name: 'Settings' }).waitFor()
+})
+
 flow(
   'a user who goes back and at once forward again finds the page as it was',
   async ({ fill, front, page, press }) => {

@@ -51,17 +51,20 @@ export async function goBack(steps: number, remaining: Layer[]) {
   const isThere = () => (storedLayers()?.length ?? 0) <= remaining.length
 
   const { navigation } = window
-  const entry = navigation?.entries()[navigation.currentEntry!.index - steps]
-  if (entry) await travel(() => navigation.traverseTo(entry.key))
-  // This browser can't say how many steps were taken inside web pages, and the app doesn't hear of them. But from a new
-  // entry of the app, every step back leads to another entry of the app.
-  else
+  if (navigation) {
+    const entry = navigation.entries()[navigation.currentEntry!.index - steps]
+    // A page that was reloaded just when a dialog opened has a layer without an entry. A step back would leave the app.
+    if (entry) await travel(() => navigation.traverseTo(entry.key))
+  } else {
+    // This browser can't say how many steps were taken inside web pages, and the app doesn't hear of them. But from a new
+    // entry of the app, every step back leads to another entry of the app.
     for (let far = steps; !isThere(); far = 1) {
       history.pushState(history.state, '')
       if (!(await travel(() => history.go(-1 - far)))) break
       // The web page moves later than the app, and the browser would count the next steps from there.
       if (!isThere()) await pause(50)
     }
+  }
   hasEntryAhead = isThere()
   // Browsers forget the oldest entries of a long history.
   if (!hasEntryAhead) storeLayers(remaining, 'replaceState')
