@@ -18,6 +18,7 @@ const routes = {
   'child/pages/monthlyCard/detail?avid=4': 'Subscribe Now',
 }
 const routesOfUsers = {
+  'child/pages/vip/index': 'Redeem',
   'pages/my-information/svip/sVipDetail': 'SVIP benefits',
   'child/pages/vip/pullNew/pullNew': 'New number',
   'user/pages/vip/subscribe-term': '3.10',
