@@ -117,15 +117,18 @@ export async function inspectPages({ routes, messageKeys, patience }: Inspection
       const element = texts.currentNode.parentElement!
       if (!texts.currentNode.nodeValue!.trim() || !element.checkVisibility({ visibilityProperty: true })) continue
       range.selectNode(texts.currentNode)
-      for (const line of range.getClientRects()) {
-        const part = line.top < 2 * innerHeight && shownPart(line, element, body)
+      // A button covers others with all of itself.
+      const boxes = element.matches('.btn') ? element.getClientRects() : range.getClientRects()
+      for (const box of boxes) {
+        const part = box.top < 2 * innerHeight && shownPart(box, element, body)
         if (part) parts.push(part)
       }
     }
     document.body.style.removeProperty('-webkit-text-size-adjust')
     // Lines of letters may touch.
     const covers = (one: (typeof parts)[0], other: (typeof parts)[0]) =>
-      one.element !== other.element
+      !one.element.contains(other.element)
+      && !other.element.contains(one.element)
       && Math.min(one.right, other.right) - Math.max(one.left, other.left) > 3
       && Math.min(one.bottom, other.bottom) - Math.max(one.top, other.top) > 4
     return parts.flatMap((one, place) =>

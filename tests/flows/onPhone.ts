@@ -1,5 +1,6 @@
 import type { Browser, BrowserContextOptions, Locator, Page } from 'playwright-core'
 import { phone } from '../../scripts/chromium.ts'
+import { letters } from './letters.ts'
 
 /** What a user can do and see on a page in a browser. */
 export interface Hands {
@@ -19,6 +20,7 @@ export interface Hands {
 /** A phone of its own, on which nobody has opened the app yet. */
 export async function takePhone(browser: Browser, options?: BrowserContextOptions) {
   const context = await browser.newContext({ ...phone, ...options })
+  await context.addInitScript(useLetters, letters)
   await context.addInitScript(rememberMessages)
   return context
 }
@@ -40,6 +42,13 @@ export function handsOn(page: Page, origin: string): Hands {
     open: (route) => page.goto(`${origin}/customer/#/${route}`),
     told: (text) => page.waitForFunction((text) => (window as Listening).messages?.has(text), text),
   }
+}
+
+/** Runs in the browser, before the app does. */
+function useLetters(letters: string) {
+  const styles = new CSSStyleSheet()
+  styles.replaceSync(letters)
+  document.adoptedStyleSheets = [styles]
 }
 
 type Listening = typeof window & { messages?: Set<string> }
