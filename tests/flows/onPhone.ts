@@ -20,7 +20,7 @@ export interface Hands {
 /** A phone of its own, on which nobody has opened the app yet. */
 export async function takePhone(browser: Browser, options?: BrowserContextOptions) {
   const context = await browser.newContext({ ...phone, ...options })
-  await context.addInitScript(useLetters, letters)
+  await context.addInitScript(addLetters, letters)
   await context.addInitScript(rememberMessages)
   return context
 }
@@ -45,7 +45,7 @@ export function handsOn(page: Page, origin: string): Hands {
 }
 
 /** Runs in the browser, before the app does. */
-function useLetters(letters: string) {
+function addLetters(letters: string) {
   const styles = new CSSStyleSheet()
   styles.replaceSync(letters)
   document.adoptedStyleSheets = [styles]
