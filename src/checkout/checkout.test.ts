@@ -170,6 +170,21 @@ it("shows no price while the fees of the ways to pay aren't known", async () => 
   await whenReady()
 })
 
+it.each(['refuse', 'fail'] as const)('goes on without fees whose services %s', async (kind) => {
+  const { checkOut, demo, order, screen, whenReady } = await startLunch(tofu, noodles)
+  demo.faults.set('getPlatformServiceFee', { kind })
+  demo.faults.set('getPaymentServiceRate', { kind })
+  checkOut()
+  await whenReady()
+  demo.faults.clear()
+  // The order costs more than the user has seen.
+  await order()
+  await screen.findByText(/The price has changed/)
+  await whenReady()
+  await order()
+  await screen.findByText('Order Summary')
+})
+
 it('loads a price again that failed, together with its red packets', async () => {
   const { checkOut, demo, press, screen, whenReady } = await startLunch(tofu, noodles)
   demo.faults.set('deliveryfee/V2', { kind: 'drop', times: 1 })

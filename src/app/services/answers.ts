@@ -19,3 +19,16 @@ export const needsData =
       ? { ok: false, reason: 'failed', code: '', message: '', data: undefined }
       : (reply as Reply<Data>)
   }
+
+/**
+ * The same call to a service that only adds something, such as a fee or a label, so that the app goes on without it. If it
+ * refuses, is out of order or answers without data, the answer is `nothing`. Only where there was no answer at all, nobody knows.
+ */
+/* @__NO_SIDE_EFFECTS__ */
+export const optional =
+  <Question extends unknown[], Data>(ask: Ask<Question, Data>, nothing: NonNullable<Data>) =>
+  async (...question: Question): Promise<Reply<NonNullable<Data>>> => {
+    const reply = await ask(...question)
+    if (reply.reason === 'unreachable') return reply
+    return { ok: true, data: (reply.ok && reply.data) || nothing, message: reply.message }
+  }

@@ -14,5 +14,5 @@ export const quotedBy =
     const answer = reply.data as DeliveryFeeQuote | undefined
     // A refusal may say no more than that the address is too far away.
     const isQuote = reply.ok || answer?.beyondDistance === 'Y'
-    return answer && isQuote && serviceFee.ok ? readQuote(answer, Number(serviceFee.data) || 0, isNextDay) : undefined
+    return answer && isQuote && serviceFee.ok ? readQuote(answer, serviceFee.data, isNextDay) : undefined
   }

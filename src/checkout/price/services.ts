@@ -1,3 +1,4 @@
+import { optional } from '@/app/services/answers'
 import { endpoint, listEndpoint } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
 import type { FeeCut } from '../bargain/services'
@@ -134,13 +135,16 @@ export interface PaymentServiceRate {
   service: string
 }
 
-export const getPaymentServiceRates = listEndpoint<{}, PaymentServiceRate>({
-  base: 'hostName',
-  get: 'divudodu/api/orderCommission/getPaymentServiceRate',
-  numbers: ['rate'],
-  token: 'header',
-  quiet: true,
-})
+export const getPaymentServiceRates = optional(
+  listEndpoint<{}, PaymentServiceRate>({
+    base: 'hostName',
+    get: 'divudodu/api/orderCommission/getPaymentServiceRate',
+    numbers: ['rate'],
+    token: 'header',
+    quiet: true,
+  }),
+  [],
+)
 
 /** For the mall, the fee depends on the delivery as well. */
 interface ForMall {
@@ -149,10 +153,13 @@ interface ForMall {
   deliveryFee: number
 }
 
-export const getPlatformServiceFee = endpoint<{ dishTotalAmount: string } & Partial<ForMall>, number>({
-  base: 'hostName',
-  get: 'divudodu/api/orderCommission/getPlatformServiceFee',
-  numbers: ['data'],
-  token: 'header',
-  quiet: true,
-})
+export const getPlatformServiceFee = optional(
+  endpoint<{ dishTotalAmount: string } & Partial<ForMall>, number>({
+    base: 'hostName',
+    get: 'divudodu/api/orderCommission/getPlatformServiceFee',
+    numbers: ['data'],
+    token: 'header',
+    quiet: true,
+  }),
+  0,
+)

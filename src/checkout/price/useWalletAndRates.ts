@@ -16,7 +16,8 @@ export function useWalletAndRates({ price, source }: CheckoutOffer, countryCode:
   async function loadRates() {
     const reply = await getPaymentServiceRates({}, { countryCode: countryCode.value })
     if (reply.ok) rates.value = reply.data
-    else ratesLoading = undefined
+    // Their service may be out of order. The next price asks it again.
+    if (!rates.value?.length) ratesLoading = undefined
     return reply.ok
   }
 

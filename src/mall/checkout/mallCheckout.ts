@@ -84,7 +84,7 @@ export function mallCheckout(
       if (!serviceFee.ok) return
       // The mall's full fee is the one that customers see.
       const answer = { ...reply.data, deliveryFeeForCustomerOrig: reply.data.deliveryFeeOrig }
-      const quote = readQuote(answer, Number(serviceFee.data) || 0, isNextDay)
+      const quote = readQuote(answer, serviceFee.data, isNextDay)
       return quote.payTypes || ways[way()].hasRider ? quote : { ...quote, payTypes: await usualPayTypes() }
     },
     async withCuts(quote, renew) {
