@@ -5,12 +5,17 @@ import { getUserInfo } from './services'
 import { letUserSignInAgain, pendingQuestion } from './start'
 import { useSession } from './store'
 
+/** After a renewal, refusals have other reasons for so long, in ms. */
+const FRESH = 60_000
+let renewedAt = -FRESH
+
 /** Whether the user has to sign in again. A session that the device can renew by itself is renewed here. */
 export async function mustSignInAgain() {
   const reply = await getUserInfo({ userId: useSession().userId }, { inBackground: true })
   if (reply.ok && reply.data) return false
   const record = readRecord()
   const renewal = record && (await signInAgain(record))
+  if (renewal?.ok) renewedAt = performance.now()
   if (renewal) return !renewal.ok && (renewal.why === 'refused' || renewal.why === 'inactive')
   return reply.reason === 'refused'
 }
@@ -36,7 +41,7 @@ export async function sendInSession<Data>(send: () => Promise<Reply<Data>>) {
   if (reply.ok || !userId || !(reply.reason === 'refused' || reply.status === 401)) return reply
   // Until the user has signed in again, the services refuse everything, so this says nothing about what was asked.
   if (wasAsked && !isRenewed()) return { ...reply, reason: 'failed' as const }
-  if (!isRenewed())
+  if (!isRenewed() && performance.now() - renewedAt > FRESH)
     await (check ??= renewIfEnded().finally(() => {
       check = undefined
     }))

@@ -216,6 +216,16 @@ it("signing in again keeps profile and level, even if they can't be loaded", asy
   expect(JSON.stringify([user.userInfo, user.vipInfo])).toBe(loaded)
 })
 
+it('signs in again once at most while the services refuse everything', async () => {
+  const { demo, signInByCode } = await start()
+  const paths = ['user/info/get', 'user/points', 'customerservice/url', 'deliveryaddress/cache/get']
+  for (const path of paths) demo.faults.set(path, { kind: 'refuse' })
+  await signInByCode(LIN_MEI)
+  const { useDefaultAddress } = await import('@/app/place')
+  for (let tries = 0; tries < 5; tries++) await useDefaultAddress().load()
+  expect(demo.calls.filter(({ path }) => path.endsWith('mobile/login/v2'))).toHaveLength(1)
+})
+
 it('keeps a profile that was changed while it was loading', async () => {
   const { demo, loadUserInfo, signInByCode, user } = await start()
   await signInByCode(LIN_MEI)
