@@ -1,7 +1,7 @@
 import { once } from 'node:events'
 import { createServer } from 'node:http'
 import type { AddressInfo, Socket } from 'node:net'
-import { expect, it, onTestFinished, vi } from 'vitest'
+import { describe, expect, it, onTestFinished, vi } from 'vitest'
 import { WebSocket } from 'ws'
 import { attachSocket } from '#demo/server/node'
 import { pause } from '@/kit/timing'
@@ -64,6 +64,19 @@ it('news reaches the page in front at once, and a covered page when it comes bac
   await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(2))
 })
 
+it('news that come while the page loads lead to one more load', async () => {
+  const { ask, connected, push, signIn } = await start()
+  await signIn('91234567')
+  await connected()
+  ask.mockImplementation(() => pause(100))
+  for (let count = 0; count < 5; count++) {
+    push()
+    await pause(10)
+  }
+  await pause(250)
+  expect(ask).toHaveBeenCalledTimes(2)
+})
+
 it('a page that could not load the news tries again', async () => {
   const { ask, connected, push, signIn } = await start()
   await signIn('91234567')
@@ -74,6 +87,20 @@ it('a page that could not load the news tries again', async () => {
   await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(1))
   await vi.advanceTimersByTimeAsync(60_000)
   expect(ask).toHaveBeenCalledTimes(2)
+})
+
+it('a page that cannot load the news tries ever less often, however much news there is', async () => {
+  const { ask, connected, push, signIn } = await start()
+  await signIn('91234567')
+  await connected()
+  ask.mockResolvedValue(false)
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  for (let count = 1; count <= 4; count++) {
+    push()
+    await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(count))
+  }
+  await vi.advanceTimersByTimeAsync(300_000)
+  expect(ask.mock.calls.length).toBeLessThan(12)
 })
 
 it('a lost connection is opened again, and the page asks for what it may have missed', async () => {
@@ -114,28 +141,47 @@ it.each([
   await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(2))
 })
 
-it('without any connection, the page asks every minute', async () => {
-  const { ask, signIn } = await start()
-  const connect = vi.fn<() => void>()
-  vi.stubGlobal(
-    'WebSocket',
-    class extends EventTarget {
-      constructor() {
-        super()
-        connect()
-        queueMicrotask(() => this.dispatchEvent(new Event('close')))
-      }
+describe('if the connection', () => {
+  /** Counts the connections. The services end each of them after these events. */
+  function countConnections(...events: string[]) {
+    const connect = vi.fn<() => void>()
+    vi.stubGlobal(
+      'WebSocket',
+      class extends EventTarget {
+        constructor() {
+          super()
+          connect()
+          queueMicrotask(() => {
+            for (const name of [...events, 'close']) this.dispatchEvent(new Event(name))
+          })
+        }
 
-      close() {}
-    },
-  )
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
-  await signIn('91234567')
-  await vi.waitFor(() => expect(connect).toHaveBeenCalled())
-  await vi.advanceTimersByTimeAsync(64_000)
-  expect(ask).toHaveBeenCalledTimes(1)
-  await vi.advanceTimersByTimeAsync(120_000)
-  expect(ask).toHaveBeenCalledTimes(3)
+        close() {}
+      },
+    )
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+    return connect
+  }
+
+  it('never opens, the page asks every minute', async () => {
+    const { ask, signIn } = await start()
+    const connect = countConnections()
+    await signIn('91234567')
+    await vi.waitFor(() => expect(connect).toHaveBeenCalled())
+    await vi.advanceTimersByTimeAsync(64_000)
+    expect(ask).toHaveBeenCalledTimes(1)
+    await vi.advanceTimersByTimeAsync(120_000)
+    expect(ask).toHaveBeenCalledTimes(3)
+  })
+
+  it('ends as soon as it is open, it is opened ever less often', async () => {
+    const { signIn } = await start()
+    const connect = countConnections('open')
+    await signIn('91234567')
+    await vi.waitFor(() => expect(connect).toHaveBeenCalled())
+    await vi.advanceTimersByTimeAsync(300_000)
+    expect(connect.mock.calls.length).toBeLessThan(12)
+  })
 })
 
 it.each<[string, (app: Awaited<ReturnType<typeof start>>) => unknown]>([

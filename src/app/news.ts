@@ -1,15 +1,23 @@
 import { onScopeDispose, ref, watch } from 'vue'
 import { topPage, usePage } from '@/kit/pages'
+import { atMost } from '@/kit/timing'
 import { hostConfig } from './services/hostConfig'
 import { useSession } from './session'
 
 /** The services send news when something of the user's has changed. They don't say what, so pages load again. */
 
 const channelToken = import.meta.env.VITE_CHANNEL_TOKEN ?? 'demo'
-const SHORTEST_PAUSE = 1000
+/** All times are in ms. Whatever fails again is tried ever more slowly, up to the longest pause. */
+const FIRST_PAUSE = 1000
 const LONGEST_PAUSE = 60_000
-/** When to load again after a load that failed, in ms. */
+/** Services may accept a connection and end it at once. One that has lasted so long was a good one. */
+const GOOD_CONNECTION = 30_000
+/** All phones lose their connection at the same moment when the services restart. They come back one by one within this time. */
+const RETURN_WITHIN = 10_000
+/** When to load again after a load that failed. */
 const NEXT_LOAD = 5000
+
+const longer = (pause: number) => Math.min(2 * pause, LONGEST_PAUSE)
 
 /** How often there was news. */
 const newsCount = ref(0)
@@ -20,22 +28,25 @@ const announceNews = () => {
 /** Keeps a connection open until the returned function is called. A new connection after a loss counts as news. */
 function listenFor(userId: number) {
   let socket: WebSocket | undefined
-  let pause = SHORTEST_PAUSE
+  let pause = FIRST_PAUSE
   let nextTry: ReturnType<typeof setTimeout>
 
   function connect(isReconnecting = false) {
     const opened = (socket = new WebSocket(`${hostConfig.wssAddress}webSocket/uid/${userId}/token/${channelToken}`))
+    let openSince = Infinity
     opened.addEventListener('open', () => {
-      pause = SHORTEST_PAUSE
+      openSince = Date.now()
       if (isReconnecting) announceNews()
     })
     opened.addEventListener('message', announceNews)
     opened.addEventListener('close', () => {
       if (opened !== socket) return
+      const wasGood = Date.now() - openSince > GOOD_CONNECTION
+      if (wasGood) pause = FIRST_PAUSE
       // Some networks block such connections. There, pages load again from time to time.
-      if (pause === LONGEST_PAUSE) announceNews()
-      nextTry = setTimeout(connect, pause, true)
-      pause = Math.min(2 * pause, LONGEST_PAUSE)
+      else if (pause === LONGEST_PAUSE) announceNews()
+      nextTry = setTimeout(connect, wasGood ? Math.random() * RETURN_WITHIN : pause, true)
+      pause = longer(pause)
     })
   }
   connect()
@@ -75,21 +86,39 @@ watch(
 
 /**
  * Runs whenever there is news and `isShown`, or as soon as it is, and again soon if it answers `false`: the news may be lost
- * on a bad network. Returns a function that ends this.
+ * on a bad network. What comes during a run waits for its end, as a second one would make the first useless. Returns a function
+ * that ends this.
  */
 function listen(isShown: () => boolean | undefined, run: () => unknown) {
   listeners.value++
-  const failures = ref(0)
+  const isRunning = ref(false)
+  const triesAgain = ref(0)
   let lastCount = newsCount.value
+  let pause = NEXT_LOAD
+  let nextTry: ReturnType<typeof setTimeout>
+
   const stop = watch(
-    () => (isShown() ? newsCount.value + failures.value : lastCount),
+    () => (isShown() && !isRunning.value ? newsCount.value + triesAgain.value : lastCount),
     async (count) => {
       lastCount = count
-      if ((await run()) === false) setTimeout(() => failures.value++, NEXT_LOAD)
+      clearTimeout(nextTry)
+      isRunning.value = true
+      const outcome = Promise.resolve(run())
+      // An answer that got lost may keep it waiting for a minute.
+      await atMost(NEXT_LOAD, outcome)
+      isRunning.value = false
+      if ((await outcome) !== false) {
+        pause = NEXT_LOAD
+        return
+      }
+      clearTimeout(nextTry)
+      nextTry = setTimeout(() => triesAgain.value++, pause)
+      pause = longer(pause)
     },
   )
   return () => {
     stop()
+    clearTimeout(nextTry)
     listeners.value--
   }
 }
@@ -100,5 +129,5 @@ export function onNews(run: () => unknown) {
   onScopeDispose(listen(() => shown.value, run))
 }
 
-/** The same on whatever page the user is, until the returned function is called. */
+/** Runs whenever there is news for the user, on whatever page they are, until the returned function is called. */
 export const onNewsAnywhere = (run: () => unknown) => listen(() => topPage.value?.shown, run)
