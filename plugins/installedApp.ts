@@ -23,8 +23,10 @@ export const installedApp = (serviceWorker: string): Plugin => ({
     const file = `assets/${version}.json`
     write(file, pack)
 
+    const hashOf = (file: string) => `sha256-${createHash('sha256').update(read(file)).digest('base64')}`
+    const hashes = Object.fromEntries([...start].map((file) => [file, hashOf(file)]))
     const code = readFileSync(serviceWorker, 'utf8')
-    write('sw.js', code.replace("'__START__'", JSON.stringify([...start])).replace('__PACK__', file))
+    write('sw.js', code.replace("'__START__'", JSON.stringify(hashes)).replace('__PACK__', file))
 
     // The list of all files is only for `npm run size`, which weighs the demo's build.
     if (this.environment.config.mode === 'production') rmSync(join(folder!, '.vite'), { recursive: true })

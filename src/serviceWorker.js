@@ -1,20 +1,26 @@
 // Keeps the app on the phone, so that it starts without network: the start, the texts and the pages at hand from the first
 // visit on, every other page once it was opened, and the latest pictures.
 
-// The build fills these in. The pack is one file with the texts and the pages at hand, and its name is new in each
-// version.
+// The build fills these in: the files of the start, each with its hash, and the pack. That is one file with the texts and the
+// pages at hand, and its name is new in each version.
 const START = '__START__'
 const PACK = '__PACK__'
 
 const PICTURES = 'pictures'
 const MOST_PICTURES = 300
 
+const startFiles = Object.keys(START)
+
+/**
+ * While a release is under way, a file may be there in part, or the server may answer another one in its place. Then the
+ * installation fails, the former version goes on, and the browser tries again later.
+ */
 async function install() {
-  const [app, reply] = await Promise.all([caches.open(PACK), fetch(PACK)])
+  const [app, reply] = await Promise.all([caches.open(PACK), fetch(PACK, { cache: 'no-cache' })])
   const files = Object.entries(await reply.json())
   await Promise.all([
     keepDocument(app),
-    app.addAll(START),
+    app.addAll(startFiles.map((file) => new Request(file, { cache: 'no-cache', integrity: START[file] }))),
     ...files.map(([file, text]) => {
       const type = file.endsWith('.css') ? 'text/css' : 'text/javascript'
       return app.put(file, new Response(text, { headers: { 'content-type': type } }))
@@ -22,14 +28,11 @@ async function install() {
   ])
 }
 
-/**
- * The document has the same address in each version. While a release is under way, the server may still answer the former one,
- * which can't start without the former files. Then the installation fails, and the browser tries again later.
- */
+/** The document has the same address in each version. The former one can't start without the former files. */
 async function keepDocument(app) {
   const reply = await fetch('./', { cache: 'reload' })
   const text = await reply.clone().text()
-  if (!START.every((file) => text.includes(file))) throw new Error('The document is of another version')
+  if (!startFiles.every((file) => text.includes(file))) throw new Error('The document is of another version')
   await app.put('./', reply)
 }
 
@@ -74,7 +77,7 @@ async function picture(event) {
 }
 
 /** Some browsers take the start straight from the phone with this, and don't have to wake the service worker for it. */
-const routes = ['./', ...START].map((file) => ({
+const routes = ['./', ...startFiles].map((file) => ({
   condition: { urlPattern: { pathname: new URL(file, location.href).pathname, search: '' } },
   source: { cacheName: PACK },
 }))

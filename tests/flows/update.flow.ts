@@ -8,18 +8,24 @@ import { createDemo } from '../../demo/createDemo.ts'
 import { createAppServer } from '../../demo/server/appServer.ts'
 import { flow } from './flow.ts'
 
-/**
- * Serves the app, publishes new versions of it, and records when the app lets one take over. While a release is `underWay`, the
- * service worker is new, and the document isn't yet.
- */
+/** What is missing while a release is under way: the new document, or half of the app's script. */
+type Missing = 'document' | 'half of the script'
+
+/** Serves the app, publishes new versions of it, and records when the app lets one take over. */
 async function publisher() {
-  const published = { version: 1, takesOver: false, underWay: false }
+  const published = { version: 1, takesOver: false, missing: undefined as Missing | undefined }
   const app = createAppServer(createDemo())
   const server = createServer((request, response) => {
     if (request.url === '/taking-over') published.takesOver = true
+    const script = published.missing === 'half of the script' && /assets\/index-.*\.js$/.exec(request.url!)
+    if (script) {
+      const text = readFileSync(`dist/${script[0]}`, 'utf8')
+      response.setHeader('content-type', 'text/javascript')
+      return response.end(text.slice(0, text.length / 2))
+    }
     if (request.url !== '/customer/sw.js') return app.emit('request', request, response)
     const built = readFileSync('dist/sw.js', 'utf8')
-    const worker = published.underWay ? built.replaceAll('"assets/', '"./assets/') : built
+    const worker = published.missing === 'document' ? built.replaceAll('"assets/', '"./assets/') : built
     response.setHeader('content-type', 'text/javascript')
     response.end(`${worker}addEventListener('message', () => fetch('/taking-over')) // ${published.version}`)
   })
@@ -52,9 +58,11 @@ flow(
     await page.goto(address)
     await expect.poll(() => versions(page)).toEqual(['activated', undefined])
     published.version++
-    published.underWay = true
-    expect(await update(page)).toBe('redundant')
-    published.underWay = false
+    for (const missing of ['document', 'half of the script'] as const) {
+      published.missing = missing
+      expect(await update(page)).toBe('redundant')
+    }
+    published.missing = undefined
     expect(await update(page)).toBe('installed')
   },
   { installs: true },
