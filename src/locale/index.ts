@@ -85,12 +85,15 @@ export function startLocale() {
 
 /** Changes the language and remembers the choice. Answers whether its texts could be loaded. */
 export async function setLocale(value: 'en' | 'zh-CN' | 'vn') {
+  const next = languageOf(value)
   try {
-    await showAll(languageOf(value))
+    await showAll(next)
   } catch {
     showToast(t('tips.requestFailed'), { icon: 'error' })
     return false
   }
+  // The user may have chosen another one while the texts were loading.
+  if (chosen !== next) return false
   storeText(CHOSEN, value)
   return true
 }

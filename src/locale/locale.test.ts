@@ -1,4 +1,5 @@
 import { describe, expect, it, vi } from 'vitest'
+import { pause } from '@/kit/timing'
 import { meTab, startApp } from '../../tests/startApp'
 
 describe('the language of the start', () => {
@@ -43,6 +44,18 @@ it("the app keeps its language if the texts of the new one can't be loaded", asy
   await screen.findByText('Request Failed')
   await press('Sign in')
   await screen.findByText('Sign in with password')
+  vi.doUnmock('virtual:messages/vn/rest')
+})
+
+it('the app remembers the language that was chosen last, even if an earlier one loads later', async () => {
+  vi.doMock('virtual:messages/vn/rest', async () => {
+    await pause(100)
+    return vi.importActual('virtual:messages/vn/rest')
+  })
+  await startApp()
+  const { language, setLocale } = await import('@/locale')
+  await Promise.all([setLocale('vn'), setLocale('zh-CN')])
+  expect([language.value, localStorage.getItem('locale')]).toEqual(['zh', 'zh-CN'])
   vi.doUnmock('virtual:messages/vn/rest')
 })
 
