@@ -57,6 +57,15 @@ it('asks once there is a session, and only once if it was told to several times'
   expect(shown()).toEqual(['done', 'soup'])
 })
 
+it('asks again what has failed when the phone has a network again', async () => {
+  const { answer, refuse, shown } = start()
+  await refuse(0)
+  expect(shown()).toEqual(['failed', undefined])
+  dispatchEvent(new Event('online'))
+  await answer(1, 'soup')
+  expect(shown()).toEqual(['done', 'soup'])
+})
+
 it('shows the newest answer, in whatever order they arrive, and the old one until then', async () => {
   const { answer, load, pullDown, refuse, shown } = start()
   expect(shown()).toEqual(['loading', undefined])

@@ -71,7 +71,12 @@ export function useNewestAnswer<Data>(
     }
   }
 
+  const load = () => (newestTry = tryNow(++newest))
+
+  const loadIfFailed = () => void (state.value === 'failed' && load())
+  addEventListener('online', loadIfFailed)
   onScopeDispose(() => {
+    removeEventListener('online', loadIfFailed)
     newest++
     newestTry = Promise.resolve(true)
   })
@@ -80,7 +85,7 @@ export function useNewestAnswer<Data>(
     state,
     refusal,
     /** Ends with the newest question, even if that is a later one than this. Tells whether the services answered it. */
-    load: () => (newestTry = tryNow(++newest)),
+    load,
     /** Asks the newest question once more, and shows whichever answer comes first. */
     tryAgain() {
       hurryRenewal()
