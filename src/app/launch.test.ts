@@ -1,5 +1,6 @@
 import { describe, expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
+import { letTimeFly } from '../../tests/letTimeFly'
 import { startApp } from '../../tests/startApp'
 import { targetOf } from './launch'
 
@@ -38,6 +39,16 @@ it("uses the last start's configuration until the services answer", async () => 
   await startApp({ demo })
   const again = await import('./services/systemConfig')
   expect(again.useSystemConfig().countries.SG?.currencySign).toBeTruthy()
+})
+
+it("a new phone gets its country's currency though the services fail at first", async () => {
+  const demo = createDemo()
+  demo.faults.set('order/systemconfig/list', { kind: 'fail', times: 3 })
+  const later = letTimeFly()
+  await startApp({ demo })
+  const place = (await import('./place')).usePlace()
+  place.set({ countryCode: 'MY' })
+  await later(() => expect(place.currency).toBe('RM'))
 })
 
 it('the app on an Android phone sends nothing before the user agrees to the policies', async () => {

@@ -1,6 +1,7 @@
 import { deliveryFeeBargainPage, foodStreetPage } from '@/checkout/routes'
 import { clearBadge, onFront, takeLaunchLink } from '@/kit/device/launch'
 import { open, readAddress, type PageSpec } from '@/kit/pages'
+import { PATIENCE } from '@/kit/timing'
 import { orderDetailPage } from '@/orders/routes'
 import { storefrontPage } from '@/restaurant/routes'
 import { usePlace } from './place'
@@ -29,11 +30,19 @@ export const getSystemConfig = endpoint<{}, SystemConfigAnswer>({
   base: 'apiAddress',
   get: 'order/systemconfig/list',
   quiet: true,
+  patience: PATIENCE,
 })
 
-async function refreshSystemConfig() {
+let nextTry: ReturnType<typeof setTimeout> | undefined
+
+/** Asks ever more slowly until the services answer: a new phone doesn't know any currency yet. */
+async function refreshSystemConfig(wait = 2000) {
   const reply = await getSystemConfig()
-  if (!reply.ok || !reply.data) return
+  if (!reply.ok || !reply.data) {
+    clearTimeout(nextTry)
+    nextTry = setTimeout(refreshSystemConfig, wait, 2 * wait)
+    return
+  }
   useSystemConfig().take(reply.data)
   // If the place was found before this answer, it may still lack its city.
   const place = usePlace()
