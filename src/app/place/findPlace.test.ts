@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
+import { onHomeTab } from '#demo/world/catalogue/known'
 import { pause } from '@/kit/timing'
 import { letTimeFly } from '../../../tests/letTimeFly'
 import { home, phoneAt, startApp } from '../../../tests/startApp'
@@ -88,6 +89,16 @@ it.each([
   vi.useRealTimers()
   await pause(50)
   expect(place.address).toBe('2 Craig Road')
+})
+
+it('a place that the user picks has its restaurants at once, though the services never say where the phone is', async () => {
+  phoneAt(1.2816, 103.8446)
+  const demo = createDemo()
+  demo.faults.set('user/location/locate', { kind: 'never' })
+  const { place, screen } = await start({ demo })
+  await vi.waitFor(() => expect(demo.calls.some(({ path }) => path.endsWith('locate'))).toBe(true))
+  place.set({ countryCode: 'SG', city: 'Singapore', address: '2 Craig Road', isPicked: true })
+  await screen.findByText(onHomeTab.goods)
 })
 
 it('a guessed city gives way to the position once the user allows it', async () => {

@@ -14,6 +14,13 @@ let search: Promise<void> | undefined
 let isGuessEnough = false
 let secondSearch: Promise<void> | undefined
 
+/** Whether the user has picked a place, or the app has found one for them. */
+function isKnown() {
+  const { city, isPicked } = usePlace()
+  const { userId } = useSession()
+  return city !== '' && (isPicked || (wasFound && (guessedFor ?? userId) === userId))
+}
+
 /**
  * Finds where the user is: at their default address, or else where the phone is. It looks after each start, unless the user has
  * picked a place, and whenever there is none. If the phone takes long, its city is guessed until it answers; with
@@ -26,11 +33,14 @@ export async function findPlace({ orGuess = true } = {}) {
     void getPosition()
   }
   await whenReady()
-  isGuessEnough ||= orGuess
-  await (search ??= lookForPlace().finally(() => {
-    search = undefined
-    isGuessEnough = false
-  }))
+  // Users may pick a place while the search is still under way.
+  if (!isKnown()) {
+    isGuessEnough ||= orGuess
+    await (search ??= lookForPlace().finally(() => {
+      search = undefined
+      isGuessEnough = false
+    }))
+  }
   if (guessedFor !== undefined)
     secondSearch ??= replaceGuess().finally(() => {
       secondSearch = undefined
@@ -40,14 +50,12 @@ export async function findPlace({ orGuess = true } = {}) {
 async function lookForPlace() {
   const place = usePlace()
   const { userId } = useSession()
-  const isKnown = wasFound && (guessedFor ?? userId) === userId
-  if (place.city && (isKnown || place.isPicked)) return
   const defaultAddress = useDefaultAddress()
   if (!defaultAddress.address?.countryCode) await defaultAddress.load()
   const { address } = defaultAddress
   const position = address?.countryCode ? undefined : await getPosition(isGuessEnough ? { patience: 3000 } : {})
   const found = address?.countryCode ? placeOf(address) : await placeAt(position)
-  if (!found || place.isPicked || !(found.latitude || isGuessEnough)) return
+  if (!found || place.isPicked || isKnown() || !(found.latitude || isGuessEnough)) return
   place.set(found)
   wasFound = true
   guessedFor = address?.countryCode || position ? undefined : userId

@@ -1,4 +1,5 @@
 import { getPosition, type Position } from '@/kit/device/position'
+import { PATIENCE } from '@/kit/timing'
 import { endpoint } from '../services/http'
 import { useSession } from '../session/store'
 import { addressNumbers, type AddressInfo } from './address'
@@ -18,6 +19,7 @@ export const getPlaceAt = endpoint<{ markers: Partial<Place>; userId: number; is
   get: 'user/location/locate',
   numbers: addressNumbers,
   quiet: true,
+  patience: PATIENCE,
 })
 
 /**

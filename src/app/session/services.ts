@@ -1,3 +1,4 @@
+import { PATIENCE } from '@/kit/timing'
 import type { Place } from '../place/store'
 import { endpoint } from '../services/http'
 import type { AppleAccount, FacebookAccount } from './record'
@@ -73,6 +74,7 @@ export const getVisitorToken = endpoint<{ appkey: string; markers: object }, { a
   base: 'uloginAddress',
   post: 'order/visitor/token',
   ...quietly,
+  patience: PATIENCE,
 })
 /** Gets a token for a visitor at this place. */
 export const enterAsVisitor = (markers: Place) =>
