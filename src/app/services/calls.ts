@@ -34,7 +34,7 @@ export const startCalls = () =>
   })
 
 function showFailure({ reason, message }: Failure, otherwise?: MessageKey) {
-  const ownText = otherwise ?? (reason === 'unreachable' ? 'tips.requestFailed' : undefined)
-  if (message && (reason === 'refused' || !ownText)) showToast(message)
+  const ownText = otherwise ?? (reason === 'refused' ? undefined : 'tips.requestFailed')
+  if (message && (reason === 'refused' || !otherwise)) showToast(message)
   else if (ownText) showToast(t(ownText), { icon: 'error' })
 }

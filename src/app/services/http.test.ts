@@ -26,7 +26,7 @@ describe('every call ends with one outcome, and its loading indicator disappears
     ['accepted', undefined, { ok: true, data: expect.arrayContaining(['memberCard']) }, undefined],
     ['refused', refusal, { ok: false, reason: 'refused', code: '7', message: 'Sold out' }, 'Sold out'],
     ['failed', { kind: 'fail', message: 'Out of order' }, { ok: false, reason: 'failed' }, 'Out of order'],
-    ['no answer but a page', { kind: 'garble' }, { ok: false, reason: 'failed' }, undefined],
+    ['no answer but a page', { kind: 'garble' }, { ok: false, reason: 'failed' }, 'Request Failed'],
     ['dropped', { kind: 'drop' }, { ok: false, reason: 'unreachable' }, 'Request Failed'],
   ])('%s', async (_, fault, outcome, said) => {
     const { ask, screen } = await startWithCall(fault)
