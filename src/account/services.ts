@@ -41,6 +41,7 @@ export const register = endpoint<Registration>({
   post: 'mobile/register',
   token: 'header',
   forSigningIn: true,
+  quiet: true,
 })
 
 /** Sends a message to the operator's staff. `contact` is how they can reach the user. */

@@ -237,4 +237,16 @@ describe('signing up', () => {
     await press('Sign In')
     await vi.waitFor(async () => expect((await session()).userInfo.mobile).toBe('81110002'))
   })
+
+  it.each([
+    ['lose', 'Sign up successfully'],
+    ['garble', 'Request Failed'],
+  ] as const)('says how it ended if the services %s the answer', async (kind, said) => {
+    const { codeFor, demo, press, screen, type } = await startAt('pages/my/sign')
+    await type('OTP', await codeFor('81110002'))
+    await type('Password', 'noodles88')
+    demo.faults.set('mobile/register', { kind })
+    await press('Sign Up')
+    await screen.findByText(said)
+  })
 })

@@ -1,11 +1,13 @@
 import { md5 } from 'js-md5'
 import { ref } from 'vue'
 import { track } from '@/app/reports'
+import { isUnanswered } from '@/app/services/http'
 import { INVITER } from '@/app/session'
 import { useForm } from '@/components/form/useForm'
 import { showToast } from '@/kit/dialogs'
 import { back, replace, usePage } from '@/kit/pages'
 import { t } from '@/locale'
+import { isPasswordOf } from '../isPasswordOf'
 import { signInPage, signUpPage } from '../routes'
 import { register, type Registration } from '../services'
 import { useCodeCheck } from '../useCodeCheck'
@@ -47,16 +49,17 @@ export function useSignUp() {
     if (provenMobile && !(await isCodeRight(sentCode))) return
 
     const reply = await register(registration, { loading: 'common.waiting' })
-    if (!reply.ok && reply.reason === 'unreachable') return
+    const isRegistered = reply.ok || (await isPasswordOf(registration.mobile, registration.password))
+    if (!isRegistered && isUnanswered(reply)) return showToast(t('tips.requestFailed'), { icon: 'error' })
     track('RegisterResult', {
       register_method: 'phone',
       account: provenMobile,
-      is_success: String(reply.ok),
-      fail_reason: reply.ok ? '' : reply.message,
+      is_success: String(isRegistered),
+      fail_reason: isRegistered ? '' : reply.message,
       membership_agreement: '',
       user_agreement: '',
     })
-    if (!reply.ok) return
+    if (!isRegistered) return showToast(reply.message || t('tips.requestFailed'))
     if (registration.inviteUserId) localStorage.removeItem(INVITER)
     showToast(t('sign.success'), { icon: 'success' })
     if (query.back) await answer(phone)

@@ -54,6 +54,18 @@ it("a code to the user's phone changes the password, and only the new one signs 
   expect(await signIn('longer')).toEqual({ ok: true })
 })
 
+it('a password counts as changed if only the answer got lost', async () => {
+  const { demo, press, screen, type } = await start('changePasswordPage')
+  await type('*New Password', 'longer')
+  await type('*Confirm Password', 'longer')
+  await press('Request OTP')
+  await screen.findByText('Verification code has been sent')
+  await type('Please enter OTP', demo.world.codes.lastTo(LIN_MEI)!)
+  demo.faults.set('resetPassword', { kind: 'lose' })
+  await press('Confirm')
+  await screen.findByText('User password modified successfully!')
+})
+
 it('an account is deleted only after a confirmation, and not when the services fail', async () => {
   const { demo, account, press, screen, userSession } = await start('deleteAccountPage')
   await press('Confirm')

@@ -1,4 +1,6 @@
+import { md5 } from 'js-md5'
 import { ref } from 'vue'
+import { isPasswordOf } from '@/account/isPasswordOf'
 import { useCodeCheck } from '@/account/useCodeCheck'
 import { rememberUser, requestOtp, useSession } from '@/app/session'
 import { waitFor } from '@/app/waitFor'
@@ -42,7 +44,8 @@ export function useChangePassword() {
     if (!(await isCodeRight({ ...phone(), otpCode: otpCode.value }, 'cPwd.e5')) || !isStillHere()) return
 
     const reply = await resetPassword({ newPassword, userId }, { loading: 'common.waiting' })
-    if (!reply.ok || !reply.data?.success) return showToast(t('cPwd.e6'))
+    const isChanged = (reply.ok && reply.data?.success) || (await isPasswordOf(phone().mobile, md5(newPassword)))
+    if (!isChanged) return showToast(t('cPwd.e6'))
     await showModal({ content: t('cPwd.e8') })
     await answer()
   })
