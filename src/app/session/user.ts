@@ -13,15 +13,19 @@ async function askAbout<Data>(ask: (userId: number) => Promise<Reply<Data> | und
   return reply?.ok && isStillHere() ? reply.data : undefined
 }
 
-/** Loads the profile. The current one stays if this fails, or if it was changed meanwhile. */
+/**
+ * Loads the profile. The current one stays if this fails, or if it was changed meanwhile. Returns whether the services
+ * answered.
+ */
 export async function loadUserInfo() {
   const session = useSession()
   const current = session.userInfo
   const userInfo = await askAbout((userId) => getUserInfo({ userId }))
-  if (!userInfo || session.userInfo !== current) return
+  if (!userInfo || session.userInfo !== current) return Boolean(userInfo)
   // Users who sign in with a phone number had the account before.
   if (readRecord()?.type === 'mobile') userInfo.isNewUser = false
   session.userInfo = userInfo
+  return true
 }
 
 const askForPoints = latest(getUserPoints)

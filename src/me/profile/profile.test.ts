@@ -46,6 +46,26 @@ it('a new nickname counts once the services have saved it', async () => {
   expect(account.info.nickName).toBe('Mei')
 })
 
+it('a profile that could not be loaded is neither shown as empty nor saved so', async () => {
+  const { demo, open, press, screen, signIn } = await startApp()
+  demo.faults.set('user/info/get', { kind: 'fail' })
+  await signIn(LIN_MEI)
+  void open((await import('../routes')).profilePage)
+  await screen.findByText('Loading failed')
+  const { saveProfile } = await import('./saveProfile')
+  expect(await saveProfile({ nickName: 'Mei' })).toBe(false)
+
+  demo.faults.clear()
+  const sent = vi.spyOn(demo, 'fetch')
+  expect(await saveProfile({ nickName: 'Mei' })).toBe(true)
+  const update = sent.mock.calls
+    .map(([url]) => new URL(String(url)))
+    .find(({ pathname }) => /info.update/.test(pathname))
+  expect(JSON.parse(update!.searchParams.get('userInfo')!)).toMatchObject({ nickName: 'Mei', forbidFood: 'Peanuts' })
+  await press('Refresh')
+  await screen.findByRole('button', { name: /^Gender Female/ })
+})
+
 it('changes that are answered late undo no later ones, and leave the next user alone', async () => {
   const { demo, account, session, signIn } = await start('profilePage')
   const { saveProfile } = await import('./saveProfile')
@@ -72,7 +92,7 @@ it("a profile that was requested before a change doesn't undo it", async () => {
   let saved: Promise<unknown> | undefined
   vi.spyOn(demo, 'fetch').mockImplementation(async (input, init) => {
     const answer = await fetch(input, init)
-    if (String(input).includes('user/info/get')) await (saved ??= saveProfile({ nickName: 'Mei' }))
+    if (!saved && String(input).includes('user/info/get')) await (saved = saveProfile({ nickName: 'Mei' }))
     return answer
   })
   await loadUserInfo()

@@ -1,6 +1,5 @@
 import { computed, shallowRef } from 'vue'
 import { useSession, type UserInfo } from '@/app/session'
-import { waitFor } from '@/app/waitFor'
 import { useForm } from '@/components/form/useForm'
 import { showToast } from '@/kit/dialogs'
 import { usePage } from '@/kit/pages'
@@ -8,11 +7,12 @@ import { t } from '@/locale'
 import { editProfilePage } from '../routes'
 import { chooseGender } from './chooseGender'
 import { saveProfile } from './saveProfile'
+import { useProfile } from './useProfile'
 
 export function useEditProfile() {
   const { answer } = usePage(editProfilePage)
   const session = useSession()
-  void waitFor('signIn')
+  const { state, load } = useProfile()
 
   const changes = shallowRef<Partial<UserInfo>>({})
   /** The saved value, until the user changes it. */
@@ -40,6 +40,8 @@ export function useEditProfile() {
   }
 
   return {
+    state,
+    load,
     avatar: computed(() => session.userInfo.avatarUrl),
     nickName,
     gender,

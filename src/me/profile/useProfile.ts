@@ -12,15 +12,14 @@ export function useProfile() {
 
   const { state, load } = useLoaded(
     async () => {
-      await Promise.all([loadUserInfo(), defaultAddress.load()])
-      return session.isSignedIn ? { ok: true, data: true } : { ok: false }
+      const [isLoaded] = await Promise.all([loadUserInfo(), defaultAddress.load()])
+      return isLoaded ? { ok: true, data: true } : { ok: false }
     },
     { after: 'signIn' },
   )
 
   return {
-    /** Nobody could be signed in, since the services can't be reached. */
-    hasFailed: computed(() => state.value === 'failed' && !session.isSignedIn),
+    state,
     load,
     userInfo: computed(() => session.userInfo),
     address: computed(() => (defaultAddress.address ? addressAsText(defaultAddress.address) : '')),
