@@ -333,6 +333,23 @@ it('keeps editing the same address after a reload', async () => {
   expect(document.title).toBe('Edit Address')
 })
 
+it('a new address stays in its form through reloads, also while its place is searched for', async () => {
+  const { addressFormPage, demo, open, press, type } = await start()
+  void open(addressFormPage)
+  await type(/^Name/, 'Thảo')
+  await type('Mobile', '+60 12-345 6789')
+  await press('Select address')
+  const search = await reloadApp(demo)
+  await search.type('Postal code or places', 'Raffles{Enter}')
+  await search.press(/^Granite Tower/)
+  await search.type(/^Detail/, '#18-03')
+  const { press: pressAgain } = await reloadApp(demo)
+  await pressAgain('Save')
+  const entered = { userName: 'Thảo', countryArea: '+60', mobile: '123456789', unitNo: '#18-03' }
+  const { saved } = demo.world.addresses.of(linMei.userId)
+  await vi.waitFor(() => expect(saved.at(-1)).toMatchObject({ ...entered, buildingName: 'Granite Tower' }))
+})
+
 it('returns the address picked after a failed order, and changes nothing else', async () => {
   const { addressBookPage, open, place, press } = await start()
   const named = open(addressBookPage, { navigationType: 5 })

@@ -40,6 +40,7 @@ export function newDraft(place: Place, contact?: AddressInfo) {
   return draftOf({
     userName: contact?.userName,
     mobile: contact?.mobile,
+    countryArea: phoneCountryOf(contact?.mobile ? contact : place).dialCode,
     ...(tempAddress && {
       latitude,
       longitude,

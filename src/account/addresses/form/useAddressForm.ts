@@ -1,11 +1,21 @@
-import { computed, reactive, ref, shallowRef } from 'vue'
-import { countryOfUser, placeOf, useDefaultAddress, usePlace, type AddressInfo } from '@/app/place'
+import { computed, reactive, toRef } from 'vue'
+import {
+  countryOfUser,
+  placeOf,
+  readPhone,
+  useDefaultAddress,
+  usePlace,
+  type AddressInfo,
+  type Country,
+} from '@/app/place'
 import { useSession } from '@/app/session'
 import { useForm } from '@/components/form/useForm'
-import { open, usePage } from '@/kit/pages'
+import { keepForReload, open, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { addressFormPage, buildingTypePage, findPlacePage } from '../../routes'
 import { sendOrdersTo } from '../orderAddress'
+import { takeUnheard } from '../search/unheardPlace'
+import type { AutocompletePlace } from '../services'
 import { draftOf, faultOf, fieldsOf, newDraft, phoneCountryOf, recordOf } from './addressForm'
 import { CONDO } from './buildingTypes'
 import { findAdded, saveAddress } from './saveAddress'
@@ -20,23 +30,27 @@ export function useAddressForm() {
   if (edited) title.value = t('address.editAddress')
 
   const { userInfo } = useSession()
-  const contact: AddressInfo = defaultAddress.address ?? {
-    mobile: userInfo.mobile,
-    countryCode: countryOfUser(userInfo)?.code,
-  }
-  const address = reactive(edited ? draftOf(edited) : newDraft(place, contact))
-  const phoneCountry = shallowRef(phoneCountryOf(edited ?? (address.mobile ? contact : place)))
+  const own = readPhone(userInfo.mobile ?? '', countryOfUser(userInfo))
+  const contact = defaultAddress.address ?? { mobile: own.number, countryCode: own.country?.code }
   const wasDefault = defaultAddress.is(edited)
-  const isDefault = ref(wasDefault)
+  const draft = reactive({ address: edited ? draftOf(edited) : newDraft(place, contact), isDefault: wasDefault })
+  keepForReload(draft, ({ address }) => address)
+  const { address } = draft
 
-  async function choosePlace() {
-    const found = await open(findPlacePage)
+  const phoneCountry = computed<Country>({
+    get: () => phoneCountryOf(address),
+    set: ({ dialCode }) => {
+      address.countryArea = dialCode
+    },
+  })
+
+  function fillInPlace(found?: AutocompletePlace) {
     if (!found) return
     Object.assign(address, fieldsOf(found))
     // A number that was already typed keeps its country.
-    if (!address.mobile && !address.standbyMobile)
-      phoneCountry.value = phoneCountryOf({ countryCode: found.countryCode })
+    if (!address.mobile && !address.standbyMobile) address.countryArea = undefined
   }
+  fillInPlace(takeUnheard())
 
   const buildingType = computed(() =>
     address.buildingType && address.buildingType !== 'No' ? address.buildingTypeDesc : '',
@@ -51,7 +65,7 @@ export function useAddressForm() {
   }
 
   function updateDefaultAndPlace(saved: AddressInfo) {
-    if (isDefault.value) void defaultAddress.set(saved)
+    if (draft.isDefault) void defaultAddress.set(saved)
     else if (wasDefault) void defaultAddress.set()
     place.renewAddress(saved)
   }
@@ -69,7 +83,7 @@ export function useAddressForm() {
     const fault = faultOf(address, phoneCountry.value)
     if (fault) return form.refuse(...fault)
     const addressInfo = recordOf(address, phoneCountry.value)
-    const isNewDefault = edited ? undefined : isDefault.value ? 'Y' : 'N'
+    const isNewDefault = edited ? undefined : draft.isDefault ? 'Y' : 'N'
     const saved = await saveAddress({ addressInfo, defaultAddress: isNewDefault }, !edited)
     if (!saved) return
 
@@ -86,10 +100,10 @@ export function useAddressForm() {
   return {
     address,
     phoneCountry,
-    isDefault,
+    isDefault: toRef(draft, 'isDefault'),
     buildingType,
     sending: form.sending,
-    choosePlace,
+    choosePlace: async () => fillInPlace(await open(findPlacePage)),
     chooseBuildingType,
     save,
   }

@@ -1,9 +1,9 @@
-import { reactive, ref, shallowRef, watch } from 'vue'
+import { reactive, ref, toRef, watch } from 'vue'
 import { useDefaultAddress, usePlace } from '@/app/place'
 import { isUnanswered } from '@/app/services/http'
 import { useForm } from '@/components/form/useForm'
 import { showModal, showToast } from '@/kit/dialogs'
-import { open, usePage } from '@/kit/pages'
+import { keepForReload, open, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { addressFormPage, legacyAddressFormPage } from '../../routes'
 import { findPostcode, type PostcodePlace } from '../services'
@@ -19,8 +19,13 @@ export function useLegacyAddressForm() {
   const edited = query.action === 'edit' ? state : undefined
   if (edited) title.value = t('address.editAddress')
 
-  const address = reactive(textsOf(edited ?? { userName: state?.userName, mobile: state?.mobile }, legacyTexts))
-  const spot = shallowRef<Spot | undefined>(edited?.latitude ? edited : undefined)
+  const draft = reactive({
+    address: textsOf(edited ?? { userName: state?.userName, mobile: state?.mobile }, legacyTexts),
+    spot: (edited?.latitude ? edited : undefined) as Spot | undefined,
+  })
+  keepForReload(draft, ({ address }) => address)
+  const { address } = draft
+  const spot = toRef(draft, 'spot')
   const isLookingUp = ref(false)
   /** The services couldn't say where the postal code is. */
   let hasFailed = false
