@@ -72,18 +72,23 @@ describe('signing in', () => {
     expect((await session()).userInfo.nickName).toBe('Thảo')
   })
 
-  it('finds an account whose number was stored with the 0 in front', async () => {
-    const { demo, press, screen, session, type } = await startAt('pages/my/login')
-    const info = demo.world.users.byMobile('912345678')!.info
-    info.mobile = '0912345678'
-    await press(/\+65/)
-    await press(/Vietnam/)
-    await type('Mobile', '0912345678')
-    await type('Password', 'noodles88')
-    await press('Sign In')
-    await screen.findByText('Signed in successfully')
-    expect((await session()).userId).toBe(info.userId)
-  })
+  it.each(['+84', 'no dial code'])(
+    'finds an account whose number was stored with the 0 in front (%s)',
+    async (code) => {
+      const { demo, press, screen, session, type } = await startAt('pages/my/login')
+      const info = demo.world.users.byMobile('912345678')!.info
+      info.mobile = '0912345678'
+      if (code === '+84') {
+        await press(/\+65/)
+        await press(/Vietnam/)
+      } else await press('Sign in with password')
+      await type('Mobile', '0912345678')
+      await type('Password', 'noodles88')
+      await press('Sign In')
+      await screen.findByText('Signed in successfully')
+      expect((await session()).userId).toBe(info.userId)
+    },
+  )
 
   it.each([
     ['', '#/pages/index/index', 'Home'],

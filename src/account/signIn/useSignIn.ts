@@ -57,7 +57,7 @@ export function useSignIn() {
   async function signInByPassword() {
     const password = md5(secret.value)
     const outcome = await signIn('password', { mobile: mobile.value, password })
-    if (outcome.ok || outcome.why !== 'refused' || country.value.dialsNoZero) return outcome
+    if (outcome.ok || outcome.why !== 'refused') return outcome
     // Some accounts have their number with the 0 that is dialled within the country. The field leaves it out.
     return signIn('password', { mobile: `0${mobile.value}`, password })
   }
