@@ -53,6 +53,16 @@ it('shows a live room whose times make no sense, and all other cards', async () 
   screen.getByText('Live On')
 })
 
+it("isn't called empty while nobody knows where the phone is", async () => {
+  const demo = createDemo()
+  demo.faults.set('user/location/locate', { kind: 'fail' })
+  const { names, press } = await openMall({ demo })
+  await press('Refresh')
+  demo.faults.clear()
+  await press('Refresh')
+  await vi.waitFor(() => expect(names()[0]).toBe('Chilli Post 辣酱邮局'))
+})
+
 it('loads further pages until the mall ends', async () => {
   const { names, screen } = await openMall()
   await vi.waitFor(() => expect(names().length).toBeGreaterThan(5))
