@@ -30,7 +30,7 @@ flow(
     await fill('OTP', await codeTo(origin, '81112222'))
     await fill('Password', 'dumplings')
     await press('Sign Up')
-    await told('Sign up successfully')
+    await told('Signed up successfully')
 
     await fill('Password', 'dumplings')
     await press('Sign In')

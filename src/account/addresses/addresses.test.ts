@@ -154,7 +154,7 @@ describe('the default address', () => {
     demo.faults.clear()
     await remove()
     await press('Confirm')
-    await screen.findByText('Delete successfully')
+    await screen.findByText('Deleted successfully')
     await vi.waitFor(() => expect(screen.queryByText('Default')).toBeNull())
     expect(book.chosen).toEqual({ byDefault: {}, forOrder: {} })
     expect(place).toMatchObject({ city: 'Singapore', addressInfo: undefined })

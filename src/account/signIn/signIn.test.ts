@@ -232,7 +232,7 @@ describe('signing up', () => {
     await press('Sign Up')
     await screen.findByText('Request Failed')
     await press('Sign Up')
-    await screen.findByText('Sign up successfully')
+    await screen.findByText('Signed up successfully')
     expect(demo.world.users.byMobile('81110003')).toBeUndefined()
     expect(demo.world.users.byMobile('81110002')).toMatchObject({ invitedBy: 10_002 })
     expect(localStorage.getItem('inusr_inviteUserId')).toBeNull()
@@ -244,7 +244,7 @@ describe('signing up', () => {
   })
 
   it.each([
-    ['lose', 'Sign up successfully'],
+    ['lose', 'Signed up successfully'],
     ['garble', 'Request Failed'],
   ] as const)('says how it ended if the services %s the answer', async (kind, said) => {
     const { codeFor, demo, press, screen, type } = await startAt('pages/my/sign')

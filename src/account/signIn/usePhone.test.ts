@@ -68,7 +68,7 @@ it('fills in the new number with its country after signing up', async () => {
   await type('OTP', demo.world.codes.lastTo('123456789')!)
   await type('Password', 'noodles')
   await press('Sign Up')
-  await screen.findByText('Sign up successfully')
+  await screen.findByText('Signed up successfully')
   await press('Sign in with OTP')
   expect(await phoneThatGetsCode()).toBe('+60123456789')
 })

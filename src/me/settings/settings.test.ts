@@ -17,8 +17,8 @@ async function start(page: 'changePasswordPage' | 'feedbackPage' | 'deleteAccoun
 it("a code to the user's phone changes the password, and only the new one signs in", async () => {
   const { demo, whenClosed, press, screen, session, type } = await start('changePasswordPage')
   async function confirm(password: string, repeated = password, code = '') {
-    await type('*New Password', password)
-    await type('*Confirm Password', repeated)
+    await type('New Password', password)
+    await type('Confirm Password', repeated)
     if (code) await type('Please enter OTP', code)
     await press('Confirm')
   }
@@ -56,8 +56,8 @@ it("a code to the user's phone changes the password, and only the new one signs 
 
 it('a password counts as changed if only the answer got lost', async () => {
   const { demo, press, screen, type } = await start('changePasswordPage')
-  await type('*New Password', 'longer')
-  await type('*Confirm Password', 'longer')
+  await type('New Password', 'longer')
+  await type('Confirm Password', 'longer')
   await press('Request OTP')
   await screen.findByText('Verification code has been sent')
   await type('Please enter OTP', demo.world.codes.lastTo(LIN_MEI)!)

@@ -149,7 +149,7 @@ it('a removed order disappears once the services have removed it, and the next p
   await screen.findByText('Not now')
   expect(names()).toContain('Kitchen 0')
   await remove()
-  await screen.findByText('Delete successfully')
+  await screen.findByText('Deleted successfully')
   await vi.waitFor(() => expect(names()).toEqual(Array.from({ length: 10 }, (_, i) => `Kitchen ${i + 1}`)))
 })
 
