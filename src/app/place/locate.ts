@@ -26,7 +26,7 @@ export const getPlaceAt = endpoint<{ markers: Partial<Place>; userId: number; is
  * Finds out where the phone is, without changing the app's place. If the user doesn't share their position and has no
  * address yet, the result is only a guessed city. Returns `undefined` if the services don't know either.
  */
-export const locate = async ({ fresh = false } = {}) => placeAt(await getPosition({ now: fresh }), fresh)
+export const locate = async () => placeAt(await getPosition())
 
 /** The same for a position that the phone has given, or for none. */
 export async function placeAt(position?: Position, fresh = false): Promise<Partial<Place> | undefined> {

@@ -155,6 +155,14 @@ describe('the delivery location', () => {
     await vi.waitFor(() => expect(usePlace().city).toBe('Singapore'))
   })
 
+  it("says so if the phone can't be located, and the services only guess where it is", async () => {
+    phoneAt()
+    const { deliveryLocationPage, open, press, screen } = await start()
+    void open(deliveryLocationPage)
+    await press('Locate me')
+    await screen.findByText('Location not found')
+  })
+
   it("can be a saved address if the phone can't be located, and makes it the default one", async () => {
     phoneAt()
     const { deliveryLocationPage, demo, button, isHome, open, place, press, signIn } = await start()

@@ -1,6 +1,9 @@
 import { computed } from 'vue'
-import { locate, usePlace } from '@/app/place'
+import { usePlace } from '@/app/place'
+import { placeAt } from '@/app/place/locate'
 import { useLoaded } from '@/components/list/useLoaded'
+import { getPosition } from '@/kit/device/position'
+import { showToast } from '@/kit/dialogs'
 import { t } from '@/locale'
 
 /** Where the phone is. Until the user has it located again, the app's own place stands in for that. */
@@ -12,8 +15,12 @@ export function useCurrentLocation() {
     load,
   } = useLoaded(
     async () => {
-      const found = await locate({ fresh: true })
-      return found ? { ok: true, data: found } : { ok: false }
+      const position = await getPosition({ now: true })
+      const found = await placeAt(position, true)
+      if (!found) return { ok: false }
+      // The services only guess then. The user can still pick that place.
+      if (!position) showToast(t('fixed.notLocated'))
+      return { ok: true, data: found }
     },
     { immediate: false },
   )
