@@ -173,6 +173,8 @@ describe('the form', () => {
     await screen.findByText("We don't go there yet")
     expect(await field(/^Detail/)).toHaveProperty('value', '#18-03')
 
+    // Only the answer gets lost, so another try would add the address twice.
+    demo.faults.set('deliveryaddress/add', { kind: 'lose', times: 1 })
     demo.calls.length = 0
     await user.dblClick(await button('Save'))
     await saved

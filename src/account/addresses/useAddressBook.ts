@@ -27,11 +27,12 @@ export function useAddressBook() {
   }
 
   async function add() {
+    const hadNone = addresses.value?.length === 0
     if (!(await open(addressFormPage)) || !isForOrder) return
     await load()
     // A user who adds their first address during an order wants it sent there.
-    const [only, ...others] = addresses.value ?? []
-    if (only && !others.length) await pick(only)
+    const [first] = addresses.value ?? []
+    if (hadNone && first) await pick(first)
   }
 
   const confirmRemoval = () =>

@@ -1,4 +1,5 @@
 import type { AddressInfo } from '@/app/place'
+import { isUnanswered } from '@/app/services/http'
 import { useSession } from '@/app/session'
 import { asUser } from '@/app/session/asUser'
 import { showToast } from '@/kit/dialogs'
@@ -14,19 +15,22 @@ export async function saveAddress(
 ) {
   const saved = await asUser(async (): Promise<AddressInfo | undefined> => {
     const addressInfo = { ...sent.addressInfo, userId: useSession().userId }
-    const { ok } = await (isNew ? addAddress : updateAddress)(
-      { ...sent, addressInfo },
-      {
-        loading: 'common.waiting',
-        otherwise: isNew ? addFailed : 'tips.saveFailed',
-      },
-    )
-    return ok ? addressInfo : undefined
+    const save = isNew ? addAddress : updateAddress
+    const reply = await save({ ...sent, addressInfo }, { loading: 'common.waiting' })
+    if (reply.ok || (isNew && isUnanswered(reply) && (await isAdded(addressInfo)))) return addressInfo
+    const reason = reply.reason === 'refused' && reply.message
+    showToast(reason || t(isNew ? addFailed : 'tips.saveFailed'), { icon: reason ? undefined : 'error' })
   })
   if (!saved) return
   showToast(t(isNew ? 'tips.addSuccess' : 'tips.saveSuccess'), { icon: 'success' })
   updateOpenLists({ saved })
   return saved
+}
+
+/** Maybe only the answer got lost. Another try would then add the address twice. */
+async function isAdded(sent: AddressInfo) {
+  const found = await findAdded(sent)
+  return found?.userName === sent.userName && found?.mobile === sent.mobile
 }
 
 /** Finds an address that was added a moment ago among the saved ones. Only the services know its id. */
