@@ -107,6 +107,19 @@ describe('signing in', () => {
   })
 })
 
+it('goes on when another window signs in at the same moment', async () => {
+  const { demo, press, type } = await startAt('pages/my/login?backUrl=/pages/address/index')
+  await press('Sign in with password')
+  await type('Mobile', linMei)
+  await type('Password', 'noodles88')
+  demo.faults.set('login/by/loginid', { kind: 'delay', milliseconds: 100 })
+  await press('Sign In')
+  const accessToken = demo.world.sessions.open(10_001)
+  localStorage.setItem('loginInfo', JSON.stringify({ type: 'mobile', mobile: linMei, userId: 10_001, accessToken }))
+  dispatchEvent(new StorageEvent('storage', { key: 'loginInfo' }))
+  await vi.waitFor(() => expect(location.hash).toBe('#/pages/address/index'))
+})
+
 it("doesn't disturb a user who left the page before the answer came", async () => {
   const { demo, open, press, screen, session, type } = await startAt('pages/address/index')
   const { signInPage } = await import('../routes')

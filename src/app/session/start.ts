@@ -101,10 +101,10 @@ async function askUser() {
   await restartSession()
 }
 
-/** Waits for the sign-in that the user has started. Returns whether there is a session then. */
+/** Waits for the sign-in that the user has started. Returns whether somebody is signed in then. */
 async function waitForPendingSignIn() {
   await pendingSignIn()
-  return useSession().accessToken !== ''
+  return useSession().isSignedIn
 }
 
 async function signInOrVisit(): Promise<void> {
