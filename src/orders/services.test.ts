@@ -1,9 +1,14 @@
 import { expect, it } from 'vitest'
+import { orderMeal } from '#demo/orders/made/orderMeal'
+import { people, restaurants } from '#demo/world/catalogue/known'
 import { asTexts } from '../../tests/asTexts'
 import { startApp } from '../../tests/startApp'
 
 it('orders are the same, whether the services write numbers or texts', async () => {
   const { demo, signIn } = await startApp()
+  orderMeal(demo.world, people.arjun, [
+    [restaurants.cloudHill, 'Water-boiled fish', 1, { as: ['Medium', 'Tofu skin'] }],
+  ])
   await signIn('82345678')
   const { classify, getCurrentOrders, getMembershipOrder, getOrder, getPastOrders, getPurchase } =
     await import('@/app/orders')
