@@ -141,12 +141,10 @@ export function ordersFor(c: Context, world: World) {
   }
 
   return {
-    purchase: (order: Bought): Recorded<Purchase> =>
-      sent({
-        ...order.record,
-        seckillProductStatus: statusOf(world, order),
-        ...surveyOf(order.record),
-      }),
+    purchase(order: Bought): Recorded<Purchase> {
+      const { showType, ...record } = order.record
+      return sent({ ...record, seckillProductStatus: statusOf(world, order), ...surveyOf(record) })
+    },
     entry: (order: Placed) => sent(entry(order)),
 
     /** In the history the dishes are listed by restaurant, and the total has another name. */

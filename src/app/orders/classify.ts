@@ -44,4 +44,4 @@ export function classify(entry: OrderEntry): ClassifiedEntry | undefined {
 export const isMeal = (entry: OrderEntry): entry is OrderRecord => classify(entry)?.kind === 'meal'
 
 /** Unique within a list. */
-export const keyOf = (entry: OrderEntry) => entry.orderTransactionId ?? (entry as Reservation).id
+export const keyOf = (entry: OrderEntry) => entry.orderTransactionId || (entry as Reservation).id

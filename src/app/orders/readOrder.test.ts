@@ -30,6 +30,13 @@ it('what the services leave out of an order or write as an empty text is filled 
   })
 })
 
+it('a meal stays a meal if the services give it the fields of other orders, but empty', async () => {
+  await startApp()
+  const { answersOrder } = await import('.')
+  const { data } = await answersOrder(answering({ orderTransactionId: 7, orderItemList: [], memberCardType: '' }))()
+  for (const field of ['orderItemList', 'memberCardType']) expect(data).not.toHaveProperty(field)
+})
+
 it('an answer without an order is a failure', async () => {
   await startApp()
   const { answersOrder } = await import('.')

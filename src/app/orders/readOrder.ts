@@ -49,15 +49,19 @@ function readFields(record: object, template: Template): Fields {
   return fields
 }
 
-/** Fills in what the services may leave out: the currency, and all that is empty. */
+/**
+ * Fills in what the services may leave out: the currency, the status in words, and all that is empty. Pages tell purchases by
+ * their `orderItemList` and memberships by their `memberCardType`, so other orders have no such field, not even an empty one.
+ */
 function read<Order extends object>(order: Order, kind = classify(order as OrderEntry)?.kind) {
-  const fields = { currencySign: currencyOf(usePlace()), ...readFields(order, kind ? templates[kind] : {}) }
-  const { orderStatusDesc, ...status } = fields as Partial<OrderRecord>
-  return (
-    orderStatusDesc
-      ? { ...fields, orderStatusDesc: worded(orderStatusDesc, statusText(status as OrderRecord)) }
-      : fields
-  ) as Order
+  const fields: Fields = { currencySign: currencyOf(usePlace()), ...readFields(order, kind ? templates[kind] : {}) }
+  if (kind === 'purchase') fields.showType = 'unifiedOrder'
+  else delete fields.orderItemList
+  if (kind !== 'membership') delete fields.memberCardType
+  const { orderStatus, orderStatusDesc } = fields as Partial<OrderRecord>
+  if (orderStatus !== undefined)
+    fields.orderStatusDesc = worded(orderStatusDesc, statusText(fields as Partial<OrderRecord>))
+  return fields as Order
 }
 
 /**

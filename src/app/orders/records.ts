@@ -195,7 +195,7 @@ export interface Purchase extends OrderState, OrderAmounts {
   orderTransactionId: string
   orderSn: string
   orderType: 'deliveryFeeMonthlyCard' | 'deliveryFeeMonthlyCardV2' | 'seckillProduct' | 'addOnOrders'
-  showType: 'unifiedOrder'
+  showType?: 'unifiedOrder'
   orderTime: string
   payTypeDesc: string
   /** The order is named after the first item. */

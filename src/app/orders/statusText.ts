@@ -14,5 +14,5 @@ const texts: Partial<Record<number, MessageKey>> = {
 }
 
 /** The app's own text for the status of an order, if it knows the code. */
-export const statusText = ({ deliveryType, orderStatus }: { deliveryType?: string; orderStatus: number }) =>
-  orderStatus === 4 && deliveryType === 'SELF_PICKUP' ? 'orderStatus.ready' : texts[orderStatus]
+export const statusText = ({ deliveryType, orderStatus }: { deliveryType?: string; orderStatus?: number }) =>
+  orderStatus === 4 && deliveryType === 'SELF_PICKUP' ? 'orderStatus.ready' : texts[orderStatus!]
