@@ -234,6 +234,19 @@ it('a refund is sent on once, also after several taps and a reload', async () =>
   expect(later.screen.queryByRole('button', { name: 'Refund to payment method' })).toBeNull()
 })
 
+it('a refund whose answer got lost is sent on, even if the services refuse the request when it comes again', async () => {
+  const { demo, money, open, press, routes, screen } = await start(LIN_MEI)
+  const refund = money.transactions.find(({ canRequestRefund }) => canRequestRefund)!
+  void open(routes.transactionDetailPage, {}, inLanguage(refund, 'en'))
+  const { fetch } = demo
+  demo.fetch = async (input, init) => {
+    if (String(input).includes('applicationRefund')) await fetch(input, init)
+    return fetch(input, init)
+  }
+  await press('Refund to payment method')
+  await screen.findByText(/^Your refund will be back/)
+})
+
 it('an answer without data is a failure, and an empty wallet is not', async () => {
   const demo = createDemo()
   const { fetch } = demo

@@ -1,6 +1,9 @@
 import { computed, ref } from 'vue'
+import { cents } from '@/app/money'
 import { now } from '@/app/time/now'
 import type { WalletTransaction } from '@/app/wallet'
+import { showToast } from '@/kit/dialogs'
+import { t } from '@/locale'
 import { refundTransaction } from '../services'
 import { useFreshWallet } from '../useFreshWallet'
 import { useRefunds } from './refunds'
@@ -20,15 +23,18 @@ export function useRefund(transaction: WalletTransaction) {
   async function apply() {
     if (isApplying.value) return
     isApplying.value = true
-    const { ok } = await refundTransaction(
-      { orderTransactionId: transaction.outTradeNo! },
-      { loading: 'common.loadingLong', otherwise: 'tips.requestFailed' },
-    )
+    const { issueAmount, issueAmountOrig, outTradeNo, transactionId } = transaction
+    const balancesAfterwards = [issueAmount, issueAmountOrig].map((amount) => cents(wallet.balance! - amount))
+    const reply = await refundTransaction({ orderTransactionId: outTradeNo! }, { loading: 'common.loadingLong' })
+    const newBalance = load()
+    if (!reply.ok) await newBalance
     isApplying.value = false
-    if (!ok) return
-    refunds.appliedAt[transaction.transactionId] = now().getTime()
+    // Only the answer may have got lost. Browsers then repeat the request, and the services refuse the second one.
+    if (!reply.ok && !balancesAfterwards.includes(wallet.balance!)) {
+      return showToast(reply.message || t('tips.requestFailed'))
+    }
+    refunds.appliedAt[transactionId] = now().getTime()
     isConfirmed.value = true
-    await load()
   }
 
   return {
