@@ -166,7 +166,7 @@ export function ordersFor(c: Context, world: World) {
 
     detail: (order: Meal) => sent(order.userId === viewer ? meal(order) : forOthers(meal(order))),
 
-    /** Members of the group see each other's names. */
+    /** Members of the group see each other's names. This answer doesn't say again that a group ordered. */
     group(order: Placed<GroupOrderRecord>): Recorded<GroupOrderRecord> {
       const { userId } = order
       const record = userId === viewer ? meal(order) : forOthers(meal(order))
@@ -174,6 +174,8 @@ export function ordersFor(c: Context, world: World) {
       const isMember = userId === viewer || guests.some((guest) => guest.userId === viewer)
       return sent({
         ...record,
+        groupOrder: undefined,
+        deliveryTimeRange: undefined,
         userId,
         orderUserList: isMember
           ? guests

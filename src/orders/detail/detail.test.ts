@@ -223,6 +223,7 @@ it('members of a group order see their own share first', async () => {
     {
       userId: arjun,
       groupOrder: 'Y',
+      consumeTax: 1.2,
       orderDishLists: [],
       orderUserList: [
         guest(arjun, 'Arjun', [dish('Noodles', 8)], 9),
@@ -237,6 +238,7 @@ it('members of a group order see their own share first', async () => {
   const names = screen.getAllByRole('heading', { name: /Arjun|Lin Mei|Bo/ })
   expect(names.map(({ parentElement }) => parentElement!.textContent)).toEqual(['Lin MeiMe', 'ArjunLeader', 'Bo'])
   screen.getByText('S$12.00')
+  screen.getByText('GST (included)')
   const [, arjunsShare] = screen.getAllByRole('button', { name: /^Sub Total/ })
   arjunsShare!.click()
   const { textContent } = await screen.findByRole('dialog')

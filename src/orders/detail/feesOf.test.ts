@@ -100,6 +100,16 @@ test.each<[string, object, [string, number][]]>([
     ],
   ],
   [
+    'with a discount that names no category',
+    { orderPromotionList: [{ promotionName: 'Lunch', promotionAmount: 5 }], payAmountOrig: 29 },
+    [
+      ['Sub Total', 30],
+      ['Lunch', -5],
+      ['Delivery Fee', 4],
+      ['Total', 29],
+    ],
+  ],
+  [
     'of dishes from a flash sale',
     {
       orderDishLists: [flashSale(3, 2), flashSale(5.5, 1, 'goodsSeckillProduct'), { dishPrice: 18.5, dishCount: 1 }],

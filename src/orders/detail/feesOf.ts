@@ -17,9 +17,10 @@ const paidInFlashSale = ({ orderDishLists }: OrderRecord) =>
  */
 export function feesOf(order: OrderRecord, total = t('odetail.total')): FeeRow[] {
   const { consumeTax, currencySign, groupOrder, payAmountOrig, payType, walletPayAmount } = order
+  // Some discounts say nothing about what they are on.
   const discountsOn = (part: OrderPromotion['category']): FeeRow[] =>
     order.orderPromotionList
-      .filter(({ category }) => category === part)
+      .filter(({ category }) => (category === 'deliveryfee' ? category : 'dish') === part)
       .map(({ promotionName, promotionAmount }) => ({ name: promotionName, amount: -promotionAmount }))
 
   // Groups pay no tax beside their dishes.

@@ -10,6 +10,7 @@ export const guestsOf = ({ orderUserList }: GroupOrderRecord, readerId: number) 
 /** The order with the dishes of all members in one list. */
 export const withAllDishes = (order: GroupOrderRecord): OrderRecord => ({
   ...order,
+  groupOrder: 'Y',
   orderDishLists: order.orderUserList.flatMap(({ orderDishList }) => orderDishList),
   dishAmountBeforePromotion: exact(order.orderUserList.reduce((sum, { dishAmount }) => sum + dishAmount, 0)),
 })
