@@ -93,8 +93,7 @@ export function useRequestForm(order: () => OrderRecord, problems: () => Problem
     if (reply.ok) {
       drafts.drop(orderId)
       if (!hasRequest && isOnTop()) await switchTab(ordersPage)
-    } else if (reply.message) showToast(reply.message)
-    else if (!hasRequest) showToast(t('tips.requestFailed'), { icon: 'error' })
+    } else if (!hasRequest) showToast(reply.message || t('tips.requestFailed'))
   })
 
   return { checkSoon, chooseAddress, chooseAppeal, claims, draft, faults, photos, problemId, request, sending, submit }
