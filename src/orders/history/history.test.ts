@@ -175,3 +175,15 @@ it('an invoice counts as sent only when the services accept it, and its address 
   await press('Invoice')
   expect((await field('Email')).value).toBe('mei+bills@mail.my-firm.example')
 })
+
+it('an invoice that is being filled in stays open when the first order of a new month arrives', async () => {
+  const { demo, field, press, screen, type } = await openHistory(meal('Old'))
+  await press('Invoice')
+  await type('Email', 'mei@noodle.example')
+  const { clock, orders } = demo.world
+  const record = meal('New', { orderTime: '2025-04-01 12:30:00' })
+  orders.place({ userId: LIN_MEI.userId, record, endedAt: clock.now() })
+  demo.sockets.push(LIN_MEI.userId)
+  await screen.findByRole('heading', { name: 'April 2025', hidden: true })
+  expect((await field('Email')).value).toBe('mei@noodle.example')
+})
