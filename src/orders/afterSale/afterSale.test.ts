@@ -155,6 +155,15 @@ it('an order without a deadline leads to customer service', async () => {
   await press('Contact Us')
 })
 
+it('an order whose deadline nobody can tell has the form all the same', async () => {
+  const { back, button, demo, open } = await startRequest()
+  await back()
+  demo.faults.set('getAftersaleDeadline', { kind: 'refuse' })
+  const { requestAfterSalePage } = await import('../routes')
+  void open(requestAfterSalePage, { orderId: '7' })
+  await button('Submit request')
+})
+
 it("a request whose answer got lost isn't sent again, but shown with its progress", async () => {
   const { demo, press, requests, screen, topPage, chooseAppeal, describeProblem } = await startRequest()
   await chooseAppeal('A coupon as compensation')

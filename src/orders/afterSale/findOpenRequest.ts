@@ -1,4 +1,5 @@
 import { usePlace } from '@/app/place'
+import { optional } from '@/app/services/answers'
 import type { Reply } from '@/app/services/http'
 import { timeUntil } from '@/app/time/clock'
 import { now } from '@/app/time/now'
@@ -8,10 +9,13 @@ import { getAfterSale, getAfterSaleDeadline } from './services'
 export const isBeforeDeadline = (deadline?: string) =>
   Boolean(deadline) && timeUntil(deadline!, now(), usePlace().countryCode) >= 0
 
-/** Finds the request of an order that waits for an answer. Without one, says whether the user can still make a request. */
-export async function findOpenRequest(
-  orderId: string,
-): Promise<Reply<{ openRequestId?: number; canRequest: boolean }>> {
+/**
+ * Finds the request of an order that waits for an answer. Without one, says whether the user can still make a request. If the
+ * services don't tell, they decide when they get it.
+ */
+export const findOpenRequest = optional(findRequest, { canRequest: true })
+
+async function findRequest(orderId: string): Promise<Reply<{ openRequestId?: number; canRequest: boolean }>> {
   const reply = await getAfterSaleDeadline({ orderId })
   if (!reply.ok) return reply
   const { aftersaleId, deadline } = reply.data
