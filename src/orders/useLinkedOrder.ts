@@ -3,8 +3,8 @@ import type { OrderQuestion, OrderState } from '@/app/orders'
 import { mapReply, type Reply } from '@/app/services/http'
 import { localeAndPlatform } from '@/app/services/localeAndPlatform'
 import { useSession } from '@/app/session'
-import { refused } from '@/components/list/outcome'
 import { usePage } from '@/kit/pages'
+import { noSuchOrder } from './noSuchOrder'
 import { useLiveOrder } from './useLiveOrder'
 
 /** Older links name the order `orderId` or `share`. */
@@ -23,7 +23,7 @@ export function useLinkedOrder<Order extends OrderState>(ask: (question: OrderQu
   const session = useSession()
 
   const loaded = useLiveOrder(async () => {
-    if (!id) return refused
+    if (!id) return noSuchOrder()
     const reply = await ask({ orderTransactionId: id, ...localeAndPlatform() })
     // Some answers don't say who ordered: then it is the user who shared the order, or else the reader.
     const owner = { userId: Number(shareId) || session.userId || undefined }

@@ -4,10 +4,10 @@ import { currencyOf } from '@/app/place/currencyOf'
 import { mapReply } from '@/app/services/http'
 import { localeAndPlatform } from '@/app/services/localeAndPlatform'
 import { useForm } from '@/components/form/useForm'
-import { refused } from '@/components/list/outcome'
 import { showModal, showToast } from '@/kit/dialogs'
 import { back, open, usePage } from '@/kit/pages'
 import { t } from '@/locale'
+import { noSuchOrder } from '../noSuchOrder'
 import { afterSaleDetailPage, requestAfterSalePage } from '../routes'
 import { useLiveData } from '../useLiveData'
 import { isBeforeDeadline } from './findOpenRequest'
@@ -23,7 +23,7 @@ export function useAfterSaleRequest() {
   const { once, sending } = useForm()
 
   const loaded = useLiveData(async () => {
-    if (!aftersaleOrderId) return refused
+    if (!aftersaleOrderId) return noSuchOrder()
     const [request, order, deadline] = await Promise.all([
       getAfterSale({ aftersaleOrderId }),
       orderId ? getOrder({ orderTransactionId: orderId, ...localeAndPlatform() }) : undefined,

@@ -1,9 +1,9 @@
 import { computed, watch } from 'vue'
 import { getOrder } from '@/app/orders'
 import { localeAndPlatform } from '@/app/services/localeAndPlatform'
-import { refused } from '@/components/list/outcome'
 import { useLoaded } from '@/components/list/useLoaded'
 import { replace, usePage } from '@/kit/pages'
+import { noSuchOrder } from '../noSuchOrder'
 import { afterSaleDetailPage, requestAfterSalePage } from '../routes'
 import { useDrafts } from './drafts'
 import { findOpenRequest } from './findOpenRequest'
@@ -21,14 +21,14 @@ export function useOrderProblems() {
   } = usePage(requestAfterSalePage)
 
   const { data, state, refusal, load } = useLoaded(async () => {
-    if (!orderId) return refused
+    if (!orderId) return noSuchOrder()
     const [request, order, problems] = await Promise.all([
       findOpenRequest(orderId),
       getOrder({ orderTransactionId: orderId, ...localeAndPlatform() }),
       getProblems(),
     ])
-    if (!request.ok) return request
-    if (!order.ok || !problems.ok) return { ok: false }
+    if (!order.ok) return order
+    if (!request.ok || !problems.ok) return { ok: false }
     const { canRequest, openRequestId } = request.data
     return {
       ok: true,

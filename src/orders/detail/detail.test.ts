@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
+import type { Fault } from '#demo/server/faults'
 import type { GroupOrderRecord, OrderDish, OrderGuest, OrderRecord } from '@/app/orders'
 import { startApp } from '../../../tests/startApp'
 
@@ -193,9 +194,12 @@ it("a Mother's Day order that was just paid can be shared", async () => {
   await screen.findByText('Soup')
 })
 
-it("an order that couldn't be loaded can be loaded again", async () => {
+it.each<Fault>([
+  { kind: 'drop', times: 1 },
+  { kind: 'refuse', message: '', times: 1 },
+])("an order that couldn't be loaded can be loaded again, after %j", async (fault) => {
   const { demo, press, screen } = await openOrder({}, '91234567', 'index')
-  demo.faults.set('order/detail', { kind: 'drop', times: 1 })
+  demo.faults.set('order/detail', fault)
   const { open } = await import('@/kit/pages')
   const { orderDetailPage } = await import('../routes')
   void open(orderDetailPage, { orderTransactionId: '7' })
