@@ -303,8 +303,9 @@ export interface PastOrder extends Omit<OrderRecord, 'orderDishLists' | 'orderRe
   orderRestaurantList: PastRestaurant[]
   payAmount: number
 }
-interface PastPurchase extends Omit<Purchase, 'totalAmount'> {
+export interface PastPurchase extends Omit<Purchase, 'totalAmount'> {
   payAmount: number
+  orderRestaurantList?: PastRestaurant[]
 }
 interface PastRestaurant extends OrderRestaurant {
   orderDishLists: OrderDish[]

@@ -139,7 +139,7 @@ function cardOfPurchase(order: Purchase): Card {
   return {
     logos: logo ? [logo] : [],
     hasWideLogo: orderType === 'deliveryFeeMonthlyCardV2',
-    title: (isFlashSale ? shopName : item?.itemName) ?? '',
+    title: (!isFlashSale && item?.itemName) || shopName || '',
     shopLink: isFlashSale && shopId && shopName ? shopAddress(shopId) : undefined,
     tags: [],
     isDeliveredByRestaurant: orderType !== 'addOnOrders' && isDeliveredByRestaurant(order),

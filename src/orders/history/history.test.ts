@@ -125,8 +125,20 @@ it('reservations, memberships and purchases have their cards, too', async () => 
 })
 
 it('an order that moves to the next page while the pages load is listed once', () => {
-  const table = { id: 7, status: '2', dinnerTime: '2025-03-08 18:00' } as OrderEntry
-  expect(readHistory([table, table] as PastEntry[])).toHaveLength(1)
+  const table = { id: 7, orderTransactionId: 0, status: '2', dinnerTime: '2025-03-08 18:00' }
+  expect(readHistory([table, table, { ...table, id: 8 }] as unknown as PastEntry[])).toHaveLength(2)
+})
+
+it('a purchase that names only its restaurant has the name and the logo of that', () => {
+  const [purchase] = readHistory([
+    {
+      orderTransactionId: '9',
+      orderType: 'seckillProduct',
+      orderItemList: [],
+      orderRestaurantList: [{ restaurantId: 101, restaurantName: 'Red Lake', imgBrand: 'lake.png' }],
+    } as unknown as PastEntry,
+  ])
+  expect(purchase).toMatchObject({ shopId: 101, shopName: 'Red Lake', shopImg: 'lake.png' })
 })
 
 it('a party that is ordered again starts with its time', async () => {
