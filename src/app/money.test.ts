@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest'
-import { cents, exact, money } from './money'
+import { expect, onTestFinished, test } from 'vitest'
+import { language } from '@/locale'
+import { billed, cents, exact, money } from './money'
 
 test.each([
   [0.1 + 0.2, 0.3],
@@ -32,4 +33,16 @@ test.each([
   [85, undefined, '85'],
 ])('%s in %s is written %s', (amount, currency, text) => {
   expect(money(amount, currency)).toBe(text)
+})
+
+test.each(['₫', 'đ', 'VND'])('a bill in %s has no cents', (currency) => {
+  expect(billed(45_000, currency)).toBe(`${currency}45,000`)
+})
+
+test('Vietnamese readers see points between the thousands of dongs', () => {
+  language.value = 'vn'
+  onTestFinished(() => {
+    language.value = 'en'
+  })
+  expect([money(1_278_000, '₫'), money(1234.5, 'S$')]).toEqual(['₫1.278.000', 'S$1,234.50'])
 })

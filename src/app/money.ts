@@ -1,4 +1,4 @@
-import { locale } from '@/locale'
+import { language, locale } from '@/locale'
 
 /** Removes the tiny errors of floating-point sums: 0.1 + 0.2 becomes 0.3. */
 export const exact = (amount: number) => Number(amount.toFixed(6))
@@ -8,14 +8,19 @@ export const cents = (amount: number) => Math.round(exact(amount * 100)) / 100
 
 type Amount = number | string | null | undefined
 
-const withoutCents = ['₫', 'Rp', 'K']
+/** In all the ways in which they are written. */
+const withoutCents = ['₫', 'đ', 'VND', 'Rp', 'IDR', 'K', 'MMK']
 export const hasCents = (currency: string) => !withoutCents.includes(currency)
 
-/** Writes an amount with grouped thousands, and with two decimals unless it is whole. On a bill, it always has them. */
+/**
+ * Writes an amount with grouped thousands, and with two decimals unless it is whole. On a bill, it always has them. Vietnamese
+ * readers take a comma for that of decimals, so they get points between the thousands where there are no cents.
+ */
 export function written(amount: Amount, currency: string, { isBilled = false } = {}) {
   const number = exact(Number(amount) || 0)
   const decimals = hasCents(currency) && (isBilled || !Number.isInteger(number)) ? 2 : 0
-  return number.toFixed(decimals).replace(/\B(?=(\d{3})+\b)/g, ',')
+  const separator = language.value === 'vn' && !hasCents(currency) ? '.' : ','
+  return number.toFixed(decimals).replace(/\B(?=(\d{3})+\b)/g, separator)
 }
 
 /** An amount with its currency, for use in a sentence. For a price by itself, use the component `Price`. */
