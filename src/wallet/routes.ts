@@ -7,7 +7,8 @@ export const walletPage = definePage({
   refresh: true,
   load: () => import('./balance/WalletPage.vue'),
 })
-export const topUpPage = definePage({
+/** An order from another country than the user is in now is paid by the wallet of that country. */
+export const topUpPage = definePage<{ countryCode?: string }>({
   path: 'pages/my-wallet/recharge',
   title: 'wallet.topup',
   load: () => import('./topUp/TopUpPage.vue'),

@@ -30,17 +30,31 @@ async function start(mobile: string, demo = createDemo()) {
   }
 }
 
-it('the wallet can be topped up on the way to paying for an order, and shows both transactions', async () => {
+/** Opens the page for topping up the wallet from the cashier of Arjun's order in Singapore. */
+async function startWithUnpaid(here = 'SG') {
   const demo = createDemo()
   const ordering = orderingOn(demo, [line(dishes.plain, 8.8, { dishCount: 4 })], { mobile: ARJUN })
   const unpaid = { currencySign: 'S$', payType: 'PAY_NOW', payServiceFee: 0, payAmount: 36.42 }
   await ordering.submit(await ordering.order(unpaid))
-  const { money, open, press, routes, screen, topUp } = await start(ARJUN, demo)
-  const { ordersPage } = await import('@/orders/routes')
-  void open(ordersPage)
-  await press('Pay Order')
-  await press(/^Wallet/)
+  const app = await start(ARJUN, demo)
+  const { usePlace } = await import('@/app/place')
+  usePlace().set({ countryCode: here, isPicked: true })
+  void app.open((await import('@/orders/routes')).ordersPage)
+  await app.press('Pay Order')
+  await app.press(/^Wallet/)
+  return app
+}
 
+it('the wallet is topped up for an order from another country than the user is in now', async () => {
+  const { press, screen, topUp } = await startWithUnpaid('MY')
+  await press(/^Payment Type/)
+  await press(/^Credit or debit card/)
+  await topUp('50')
+  await screen.findByText('Balance: S$55.50')
+})
+
+it('the wallet can be topped up on the way to paying for an order, and shows both transactions', async () => {
+  const { demo, money, open, press, routes, screen, topUp } = await startWithUnpaid()
   await press(/^Payment Type/)
   await press(/^Credit or debit card/)
   await topUp('50')

@@ -6,11 +6,16 @@ import type { Outcome } from '@/components/list/outcome'
 import { useLoaded, type LoadOptions } from '@/components/list/useLoaded'
 import { openAddress } from '@/kit/pages'
 
+interface EntranceOptions extends LoadOptions<TopUpEntrance> {
+  /** Where the wallet is topped up, if that isn't where the user is. */
+  countryCode?: string
+}
+
 /** The way to the page for topping up the wallet; nothing if the wallet can't be topped up now. */
-export function useTopUpEntrance(options: LoadOptions<TopUpEntrance> = {}) {
+export function useTopUpEntrance({ countryCode, ...options }: EntranceOptions = {}) {
   const { data, state, load } = useLoaded(
     async (): Promise<Outcome<TopUpEntrance>> => {
-      const reply = await getTopUpEntrance()
+      const reply = await getTopUpEntrance({}, { countryCode })
       return reply.reason === 'refused' ? { ok: true, data: { success: 'false' } } : reply
     },
     { onReturn: true, ...options },

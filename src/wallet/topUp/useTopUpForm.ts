@@ -1,9 +1,10 @@
 import { computed, reactive, ref } from 'vue'
+import { usePlace } from '@/app/place'
+import { currencyOf } from '@/app/place/currencyOf'
 import { isUnanswered } from '@/app/services/http'
 import { endIntent } from '@/app/services/oncePerIntent'
 import { useSession } from '@/app/session'
 import type { Needed } from '@/app/waitFor'
-import { useWallet } from '@/app/wallet'
 import { useCard } from '@/checkout/pay/cards/useCard'
 import { nameOfPayType, type PayCode } from '@/checkout/pay/choose/payNames'
 import { usablePayTypes, type PayType } from '@/checkout/pay/choose/payTypes'
@@ -15,7 +16,7 @@ import { platform } from '@/kit/device/phone'
 import { showModal, showToast } from '@/kit/dialogs'
 import { back, open, usePage } from '@/kit/pages'
 import { t } from '@/locale'
-import { transactionsPage } from '../routes'
+import { topUpPage, transactionsPage } from '../routes'
 import { getTopUpHint, getTopUpPayTypes, getTopUpTiers, OPERATOR, topUp, type TopUpPayload } from '../services'
 import { useLostTopUp } from './useLostTopUp'
 
@@ -29,21 +30,24 @@ const usualPayTypes: PayType[] = [{ payTypeCode: 'PAY_NOW' }]
 
 /** The form for topping up the wallet. Afterwards it leads back to the page before. */
 export function useTopUpForm() {
-  const wallet = useWallet()
-  const currency = computed(() => wallet.currency)
-  const { isOnTop } = usePage()
+  const {
+    query: { countryCode },
+    isOnTop,
+  } = usePage(topUpPage)
+  const there = { countryCode }
+  const currency = computed(() => currencyOf({ countryCode: countryCode ?? usePlace().countryCode }))
   const { once, refuse, sending } = useForm()
 
   /** The place decides whether the wallet can be topped up, and in which currency. */
   const after: Needed = ['signIn', 'place']
-  const entrance = useTopUpEntrance({ after })
-  const lostTopUp = useLostTopUp(after)
-  const { data: offered, state, load: loadPayTypes } = useLoaded(() => getTopUpPayTypes(), { after })
-  const { data: hint, load: loadHint } = useLoaded(() => getTopUpHint({ restaurantId: OPERATOR }), {
+  const entrance = useTopUpEntrance({ after, countryCode })
+  const lostTopUp = useLostTopUp(after, countryCode)
+  const { data: offered, state, load: loadPayTypes } = useLoaded(() => getTopUpPayTypes({}, there), { after })
+  const { data: hint, load: loadHint } = useLoaded(() => getTopUpHint({ restaurantId: OPERATOR }, there), {
     after,
     isExtra: true,
   })
-  const { data: tiers, ...tiersProgress } = useLoaded(() => getTopUpTiers({ restaurantId: OPERATOR }), { after })
+  const { data: tiers, ...tiersProgress } = useLoaded(() => getTopUpTiers({ restaurantId: OPERATOR }, there), { after })
 
   const amount = ref('')
   const agrees = ref(false)
@@ -86,7 +90,7 @@ export function useTopUpForm() {
       userToStripeId,
       platform: platform(),
     }
-    const reply = await topUp(request, { loading: 'common.waiting' })
+    const reply = await topUp(request, { ...there, loading: 'common.waiting' })
 
     if (isUnanswered(reply) && userToStripeId) {
       if (!(await lostTopUp.hasArrived(issueAmount))) return showTransactions()

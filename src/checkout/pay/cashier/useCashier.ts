@@ -92,7 +92,7 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
     chosen.value = code
     if (code === 'NETS') return card.askForCard()
     if (code !== 'WALLET_PAY' || !isBalanceTooLow.value) return
-    await open(topUpPage)
+    await open(topUpPage, { countryCode: wallet.countryCode })
     await load()
   }
 
