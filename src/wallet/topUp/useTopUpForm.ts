@@ -35,7 +35,7 @@ export function useTopUpForm() {
     isOnTop,
   } = usePage(topUpPage)
   const there = { countryCode }
-  const currency = computed(() => currencyOf({ countryCode: countryCode ?? usePlace().countryCode }))
+  const currency = computed(() => currencyOf({ countryCode: countryCode || usePlace().countryCode }))
   const { once, refuse, sending } = useForm()
 
   /** The place decides whether the wallet can be topped up, and in which currency. */

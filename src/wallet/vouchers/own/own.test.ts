@@ -61,6 +61,26 @@ it('vouchers of one kind are counted together, with the day on which the first o
   screen.getByText('×4')
 })
 
+it('vouchers can be used while nobody knows how many are left of another kind', async () => {
+  const { demo, press, screen } = await start()
+  const { clock, vouchers } = demo.world
+  const other = { userId: people.linMei, voucher: vouchers.find(vouchersOnSale.hotpot), count: 3, payType: 'PAY_NOW' }
+  const { orderTransactionId } = vouchers.addPaid(other, clock.now())
+  const { fetch } = demo
+  demo.fetch = async (input, init) =>
+    /getRestCouponOrderDetail/.test(String(input)) && String(input).includes(orderTransactionId)
+      ? new Response('', { status: 500 })
+      : fetch(input, init)
+  demo.sockets.push(people.linMei)
+  await screen.findByText('Loading failed')
+  expect(screen.queryByText('×3')).toBeNull()
+  await press('Use')
+  await press('Use 1')
+  await press('Confirm')
+  await screen.findByText('Used successfully')
+  screen.getByText('×1')
+})
+
 it.each([
   ['0', 'Please choose how many to use'],
   ['3', "You don't have that many vouchers"],

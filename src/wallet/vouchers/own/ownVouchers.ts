@@ -36,8 +36,14 @@ function ownVouchersIn(orders: UsableOrder[]) {
   return [...kinds.values()]
 }
 
-/** The vouchers that the user can still use. The services only tell them by their orders. */
-export async function findOwnVouchers(): Promise<Outcome<OwnVouchers[]>> {
+interface Found {
+  vouchers: OwnVouchers[]
+  /** The `couponId` of each kind of which nobody knows how many are left. */
+  unknown: number[]
+}
+
+/** The vouchers that the user can still use. The services only tell them by their orders, and some of those may be unreadable. */
+export async function findOwnVouchers(): Promise<Outcome<Found>> {
   const language = { locale: locale.value }
   const orders = await getVoucherOrders({ userId: useSession().userId, couponStatus: 'TOUSE', ...language })
   if (!orders.ok) return orders
@@ -47,7 +53,8 @@ export async function findOwnVouchers(): Promise<Outcome<OwnVouchers[]>> {
       return { order, reply: await getVoucherCodes({ orderTransactionId, ...language }) }
     }),
   )
-  if (found.some(({ reply }) => isUnanswered(reply))) return { ok: false }
+  const unknown = found.flatMap(({ order, reply }) => (isUnanswered(reply) ? order.couponId : []))
   const usable = found.flatMap(({ order, reply }) => (reply.ok && reply.data ? [{ order, details: reply.data }] : []))
-  return { ok: true, data: ownVouchersIn(usable) }
+  const vouchers = ownVouchersIn(usable).filter(({ couponId }) => !unknown.includes(couponId))
+  return vouchers.length || !unknown.length ? { ok: true, data: { vouchers, unknown } } : { ok: false }
 }

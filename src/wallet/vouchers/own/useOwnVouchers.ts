@@ -1,3 +1,4 @@
+import { computed } from 'vue'
 import { onNews } from '@/app/news'
 import { useWallet } from '@/app/wallet'
 import { useLoaded } from '@/components/list/useLoaded'
@@ -9,11 +10,11 @@ import { findOwnVouchers } from './ownVouchers'
 
 /** The vouchers that the user can use or have refunded. */
 export function useOwnVouchers() {
-  const { data: vouchers, lastTry, load, state } = useLoaded(findOwnVouchers, { after: 'signIn', onReturn: true })
+  const { data, lastTry, load, state } = useLoaded(findOwnVouchers, { after: 'signIn', onReturn: true })
   onNews(load)
 
   const countOf = ({ couponId }: OwnVouchers) =>
-    vouchers.value?.find((one) => one.couponId === couponId)?.vouchersCount ?? 0
+    data.value?.vouchers.find((one) => one.couponId === couponId)?.vouchersCount ?? 0
 
   /** Answers the result in words, as soon as the new numbers are there. */
   async function send(kind: OwnVouchers, action: VoucherAction, count: number) {
@@ -22,12 +23,13 @@ export function useOwnVouchers() {
     if (reply.ok) return t(action.done)
     if (reply.reason === 'refused') return reply.message || t(action.failed)
     // The answer got lost, but the number of vouchers shows whether it worked.
-    if (lastTry.value === 'failed') return t('heldVouchers.lost')
+    if (lastTry.value === 'failed' || data.value?.unknown.includes(kind.couponId)) return t('heldVouchers.lost')
     return t(countOf(kind) <= kind.vouchersCount - count ? action.done : action.failed)
   }
 
   return {
-    vouchers,
+    vouchers: computed(() => data.value?.vouchers),
+    isIncomplete: computed(() => Boolean(data.value?.unknown.length)),
     state,
     load,
     async act(...sent: Parameters<typeof send>) {
