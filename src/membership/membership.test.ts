@@ -204,6 +204,22 @@ it('prices keep their own money when the user travels, and the deals are those o
   expect(screen.queryByText(/^Cloud Hill Kitchen/)).toBeNull()
 })
 
+it('an unpaid membership keeps its money when the user travels', async () => {
+  const { agree, button, choose, openAddress, press, screen } = await start()
+  await press('Subscribe Now')
+  await choose(/Yearly/)
+  await agree()
+  await press(/^Payment Method/)
+  await press(/^PayNow/)
+  await press(/^\$59\.90/)
+  await screen.findByAltText('QR code to pay with')
+  const { usePlace } = await import('@/app/place')
+  usePlace().set({ countryCode: 'MY', city: 'Kuala Lumpur', isPicked: true })
+  void openAddress('/pages/order/index')
+  await button('Pay Order')
+  screen.getByText('S$59.90')
+})
+
 it('what a card says closes when the card ends, and stays closed when the user buys another', async () => {
   const { button, demo, press, screen } = await start()
   const buyMonth = () => {

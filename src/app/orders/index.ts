@@ -1,4 +1,5 @@
 export { classify, isMeal, keyOf } from './classify'
+export { useMembershipCurrencies } from './membershipCurrencies'
 export { answersOrder } from './readOrder'
 export * from './records'
 export * from './services'

@@ -3,6 +3,7 @@ import { usePlace } from '../place'
 import { currencyOf } from '../place/currencyOf'
 import { mapAnswers, needsData, type Ask } from '../services/answers'
 import { classify } from './classify'
+import { useMembershipCurrencies } from './membershipCurrencies'
 import type { OrderEntry, OrderRecord } from './records'
 import { statusText } from './statusText'
 
@@ -54,7 +55,13 @@ function readFields(record: object, template: Template): Fields {
  * their `orderItemList` and memberships by their `memberCardType`, so other orders have no such field, not even an empty one.
  */
 function read<Order extends object>(order: Order, kind = classify(order as OrderEntry)?.kind) {
-  const fields: Fields = { currencySign: currencyOf(usePlace()), ...readFields(order, kind ? templates[kind] : {}) }
+  const fields: Fields = {
+    // It follows the place, which may be found later.
+    get currencySign() {
+      return useMembershipCurrencies().signs[this.orderTransactionId as string] ?? currencyOf(usePlace())
+    },
+    ...readFields(order, kind ? templates[kind] : {}),
+  }
   if (kind === 'purchase') fields.showType = 'unifiedOrder'
   else delete fields.orderItemList
   if (kind !== 'membership') delete fields.memberCardType

@@ -1,5 +1,6 @@
 import { computed } from 'vue'
 import { cents } from '@/app/money'
+import { useMembershipCurrencies } from '@/app/orders'
 import { endIntent } from '@/app/services/oncePerIntent'
 import type { PayCode } from '@/checkout/pay/choose/payNames'
 import type { PayType } from '@/checkout/pay/choose/payTypes'
@@ -52,7 +53,10 @@ export function useCardPurchase({ choice, code, onRefused, userEmail = '', ...pu
       submit: ({ body }) => orderCard(body),
       list: findCardOrders,
       isSame: isSameOrder,
-      onAccepted: (_, sent) => sent && endIntent(sent.body),
+      onAccepted({ currencySign, orderTransactionId }, sent) {
+        useMembershipCurrencies().signs[orderTransactionId] = currencySign
+        if (sent) endIntent(sent.body)
+      },
       onRefused() {
         code.forget()
         return onRefused()

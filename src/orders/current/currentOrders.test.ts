@@ -115,3 +115,13 @@ it("members of a group see its order, with what each of them gets, but can't cha
   const names = await screen.findAllByText(/^(Arjun|Lin Mei)$/)
   expect(names.map(({ textContent }) => textContent)).toEqual(['Arjun', 'Lin Mei'])
 })
+
+it('memberships have the currency of the place, even if that is found late', async () => {
+  const demo = createDemo()
+  orderMembership(demo.world, people.linMei, { payAmount: 15.9 })
+  demo.faults.set('deliveryaddress/cache/get', { kind: 'delay', milliseconds: 300 })
+  const { screen, signIn } = await startApp({ at: ordersTab, demo })
+  await signIn('91234567')
+  await screen.findByText('$15.90')
+  await screen.findByText('S$15.90')
+})
