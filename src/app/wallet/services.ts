@@ -1,3 +1,4 @@
+import { mapAnswers } from '../services/answers'
 import { endpoint, listEndpoint } from '../services/http'
 import type { RedPacket } from './redPacket'
 
@@ -48,11 +49,21 @@ export interface WalletTransaction {
   canRequestRefund: boolean
 }
 
-/** Pages begin at 1, with the newest transactions. */
-export const getTransactions = listEndpoint<
-  { userId: number; locale: string; pageNo: number; pageSize: number },
-  WalletTransaction
->({ base: 'walletAddress', get: 'wallet/transaction/detail', numbers: ['issueAmount', 'issueAmountOrig'], quiet: true })
+/** Pages begin at 1, with the newest transactions. The services may leave out one of the two amounts. */
+export const getTransactions = mapAnswers(
+  listEndpoint<{ userId: number; locale: string; pageNo: number; pageSize: number }, WalletTransaction>({
+    base: 'walletAddress',
+    get: 'wallet/transaction/detail',
+    numbers: ['issueAmount', 'issueAmountOrig'],
+    quiet: true,
+  }),
+  (transactions) =>
+    transactions.map(({ issueAmount, issueAmountOrig = issueAmount, ...transaction }): WalletTransaction => ({
+      ...transaction,
+      issueAmount: issueAmount ?? issueAmountOrig,
+      issueAmountOrig,
+    })),
+)
 
 /** Whether the wallet can be topped up here, and the pictures and links that lead there. */
 export interface TopUpEntrance {

@@ -22,9 +22,6 @@ export const nameOf = (transaction: WalletTransaction) => worded(transaction.iss
 export const amountOf = (transaction: WalletTransaction) =>
   goesOut(transaction) ? transaction.issueAmount : transaction.issueAmountOrig
 
-/**
- * A refund can be sent on to where the user paid from, as long as the wallet still has the money. The services may leave out one
- * of its amounts.
- */
+/** A refund can be sent on to where the user paid from, as long as the wallet still has the money. */
 export const canBeRefunded = ({ canRequestRefund, issueAmount, issueAmountOrig }: WalletTransaction, balance: number) =>
-  canRequestRefund && (balance >= issueAmount || balance >= issueAmountOrig)
+  canRequestRefund && balance >= Math.min(issueAmount, issueAmountOrig)
