@@ -1,5 +1,5 @@
 import { getOwnGroup } from '@/app/orders/ownGroup'
-import { useSession } from '@/app/session'
+import { rememberUser, useSession } from '@/app/session'
 import type { Outcome } from '@/components/list/outcome'
 import { endOf, type GroupEnd } from './groupEnd'
 import { ownProfile } from './ownProfile'
@@ -35,11 +35,10 @@ async function findTies(): Promise<Outcome<GroupTies | undefined>> {
 /** Whether a user isn't in a group any more. That a call about it was refused doesn't say so. */
 async function hasLeft(userId: number, { orderTransactionId }: GroupTies) {
   const own = await getOwnGroup({ userId })
-  return own.ok && own.data?.orderTransactionId !== orderTransactionId && useSession().userId === userId
+  return own.ok && own.data?.orderTransactionId !== orderTransactionId
 }
 
-/** Asks for the group order that the user is in. `known` is what the app knows of it already. */
-export async function findGroup(known?: GroupOrderInfo): Promise<Outcome<Found>> {
+async function lookForGroup(known?: GroupOrderInfo): Promise<Outcome<Found>> {
   const { isVisitor, userId } = useSession()
   if (isVisitor) return { ok: true, data: {} }
   // A user who couldn't be signed in again may well be in a group.
@@ -65,4 +64,11 @@ export async function findGroup(known?: GroupOrderInfo): Promise<Outcome<Found>>
   const joined = await joinGroup({ ...(await ownProfile()), inviteUserId, orderTransactionId })
   if (!joined.ok) return joined
   return { ok: true, data: { ties, group: { restaurantList: [], ...joined.data, ...reply.data } } }
+}
+
+/** Asks for the group order that the user is in. `known` is what the app knows of it already. */
+export async function findGroup(known?: GroupOrderInfo): Promise<Outcome<Found>> {
+  const { isStillHere } = rememberUser()
+  const found = await lookForGroup(known)
+  return isStillHere() ? found : { ok: false }
 }

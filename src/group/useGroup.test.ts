@@ -119,6 +119,18 @@ it('a refusal ends no group, and takes no dishes', async () => {
   await again.press(/Shopping Cart \(1\)/)
 })
 
+it('an answer that comes after the user has signed out is ignored', async () => {
+  const { demo, store } = await openGroup()
+  const { signOut } = await import('@/app/session')
+  const { useRunningGroup } = await import('./runningGroup')
+  demo.faults.set('shopcart/info', { kind: 'delay', milliseconds: 100, times: 1 })
+  const loaded = store.refresh()
+  await vi.waitFor(() => expect(demo.faults.size).toBe(0))
+  await signOut()
+  await loaded
+  expect([store.id, useRunningGroup().orderTransactionId]).toEqual([0, 0])
+})
+
 it('a second window knows that the user has left in the first', async () => {
   const { demo, groups, group, screen } = await openGroup()
   // The news of it gets lost.
