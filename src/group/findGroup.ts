@@ -1,4 +1,5 @@
 import { getOwnGroup } from '@/app/orders/ownGroup'
+import { isUnanswered } from '@/app/services/http'
 import { rememberUser, useSession } from '@/app/session'
 import type { Outcome } from '@/components/list/outcome'
 import { endOf, type GroupEnd } from './groupEnd'
@@ -23,7 +24,8 @@ async function findTies(): Promise<Outcome<GroupTies | undefined>> {
   const known = orderTransactionId ? { orderTransactionId, inviter, leader } : undefined
   if (known?.leader) return { ok: true, data: known }
   const reply = await getOwnGroup({ userId: useSession().userId })
-  if (!reply.ok && !known) return reply
+  if (isUnanswered(reply) && !known) return reply
+  // Some services refuse to answer users who are in no group.
   const own = reply.ok ? reply.data : undefined
   const isOther = known && known.orderTransactionId !== own?.orderTransactionId
   if (!own || isOther) return { ok: true, data: known }
@@ -32,10 +34,11 @@ async function findTies(): Promise<Outcome<GroupTies | undefined>> {
   return { ok: true, data: ties }
 }
 
-/** Whether a user isn't in a group any more. That a call about it was refused doesn't say so. */
-async function hasLeft(userId: number, { orderTransactionId }: GroupTies) {
+/** Why the services refuse to tell a user about a group. Nothing if the user is still in it, or if nobody knows. */
+async function whyRefused(userId: number, { orderTransactionId }: GroupTies, message: string) {
   const own = await getOwnGroup({ userId })
-  return own.ok && own.data?.orderTransactionId !== orderTransactionId
+  if (isUnanswered(own) || (own.ok && own.data?.orderTransactionId === orderTransactionId)) return
+  return { why: 'together.missing', message, isUnsure: !own.ok } satisfies GroupEnd
 }
 
 async function lookForGroup(known?: GroupOrderInfo): Promise<Outcome<Found>> {
@@ -50,8 +53,8 @@ async function lookForGroup(known?: GroupOrderInfo): Promise<Outcome<Found>> {
   const { inviter: inviteUserId, orderTransactionId } = ties
   const reply = await getGroup({ userId, inviteUserId, orderTransactionId })
   if (!reply.ok) {
-    if (reply.reason !== 'refused' || !(await hasLeft(userId, ties))) return reply
-    return { ok: true, data: { ties, end: { why: 'together.missing', message: reply.message } } }
+    const end = reply.reason === 'refused' ? await whyRefused(userId, ties, reply.message) : undefined
+    return end ? { ok: true, data: { ties, end } } : reply
   }
   if (!reply.data) return { ok: false }
   const end = endOf(reply.data, { userId, orderTransactionId, isLeader: ties.leader === userId })

@@ -10,6 +10,8 @@ export interface GroupEnd {
   why: MessageKey
   /** What the services say about it. The user reads this instead of `why`. */
   message?: string
+  /** The services refuse all questions about the group. They may be busy, and the user may still be in it. */
+  isUnsure?: boolean
   /** The order, if the user leads the group or has dishes in it. */
   orderTransactionId?: number
 }

@@ -119,6 +119,21 @@ it('a refusal ends no group, and takes no dishes', async () => {
   await again.press(/Shopping Cart \(1\)/)
 })
 
+it('who is in no group any more is free even if the services refuse to say so, and loses no dishes if they were only busy', async () => {
+  const { cart, demo, press, screen, store } = await openGroup()
+  cart.add(dishLine(demo, cloudHill, dishes.plain), recordOf(demo, cloudHill))
+  for (const path of ['shopcart/info', 'in/group/order']) demo.faults.set(path, { kind: 'refuse', message: 'No group' })
+  void store.refresh()
+  await screen.findByText('No group')
+  await press('Confirm')
+  await vi.waitFor(() => expect(location.hash).toBe(toHome))
+  await store.refresh()
+  expect([store.state, store.id]).toEqual(['done', 0])
+  demo.faults.clear()
+  await store.refresh()
+  expect(cart.lines.value).toMatchObject([{ dishId: dishes.plain }])
+})
+
 it('an answer that comes after the user has signed out is ignored', async () => {
   const { demo, store } = await openGroup()
   const { signOut } = await import('@/app/session')

@@ -121,7 +121,11 @@ export const useGroup = defineStore('group', () => {
     const userKnows = isLed && (order ? pages.value > 0 : end.why === 'group.errors.c')
     if (!userKnows) order = await explainEnd(end)
     // Whoever reloads before they have read it is told again.
-    if (running.orderTransactionId === ended) forget()
+    if (running.orderTransactionId === ended) {
+      // Whoever is still in the group finds their dishes when they enter it again.
+      if (end.isUnsure) running.$reset()
+      else forget()
+    }
     if (order) await openGroupOrder(order, session.userId)
     else if (pages.value) await switchTab(homePage)
   }
@@ -201,7 +205,7 @@ export const useGroup = defineStore('group', () => {
         // The services may have done it all the same: if their answer got lost, browsers ask again, and that is refused.
         const found = reply.ok ? undefined : await findGroup(info.value)
         const end = found?.ok ? found.data.end : undefined
-        if (reply.ok || end?.why === whyOver) {
+        if (reply.ok || (end?.why === whyOver && !end.isUnsure)) {
           forget()
           if (pages.value) await switchTab(homePage)
         } else if (!end) showToast((reply.reason === 'refused' && reply.message) || t('tips.requestFailed'))

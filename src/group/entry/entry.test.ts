@@ -152,7 +152,10 @@ it('users who go elsewhere before they are in a group stay there, and are in it 
 
 it('a new group begins with an invitation to friends, and a reload starts no other one', async () => {
   const at = `${entry}?restaurantId=${restaurants.cloudHill}&isShare=false`
-  const { demo, press, screen } = await openAsLinMei(at)
+  const demo = createDemo()
+  // Some services refuse to answer users who are in no group.
+  demo.faults.set('in/group/order', { kind: 'refuse', times: 1 })
+  const { press, screen } = await openAsLinMei(at, demo)
   await screen.findByText('One order, many phones')
   const { all } = demo.world.groups
   const [{ orderTransactionId, restaurants: from }] = all as [(typeof all)[0]]
