@@ -78,6 +78,7 @@ export function useTimesAndPrice(offer: CheckoutOffer, draft: Draft) {
       restaurantPrepareTime: answer?.restaurantPrepareTime ?? 0,
       restaurantToCustomerDistance: answer?.restaurantToCustomerDistance ?? 0,
       transactionId: answer?.transactionId ?? '',
+      ...offer.asksWith,
     }
   }
 

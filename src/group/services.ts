@@ -106,6 +106,7 @@ export interface GroupMemberShare extends GroupMember {
 /** What only the orders of groups send: the record of the group, with what each member pays. */
 export interface GroupFields extends Partial<Omit<GroupOrderInfo, 'orderRemark' | 'orderUserList'>> {
   consumeTax: number
+  tipping: number
   orderUserList: GroupMemberShare[]
 }
 

@@ -16,8 +16,12 @@ export interface QuoteQuestion extends Omit<TimeQuestion, 'deliveryType' | 'deli
   dishAmount: string
   /** "Kelmo" where something of the deals programme is ordered. */
   orderType?: string
-  /** For the order of a group. */
+  /** These three are for the order of a group. */
   orderTransactionId?: number
+  locale?: string
+  platform?: string
+  /** For goods of the mall. */
+  shopId?: number
   /** These four come from the answer about the times. */
   driveToCustomerTime: number
   restaurantPrepareTime: number

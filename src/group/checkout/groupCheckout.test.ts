@@ -108,8 +108,8 @@ it.each<[string, Where, (app: Started) => unknown]>([
   const { orderUserList, payAmountOrig = 0, walletPayAmount = 0 } = ordered()!
   expect(shares).toEqual(orderUserList.map((guest) => guest.payAmountOrig))
   const sent = demo.calls.find(({ path }) => path.endsWith('submit/group'))!.body as GroupFields
-  const feesOf = ({ payServiceFee, serviceFee, tipping }: GroupMemberShare | OrderGuest) =>
-    [payServiceFee, serviceFee, tipping].map(Number)
+  const feesOf = (guest: GroupMemberShare | OrderGuest) =>
+    [guest.payServiceFee, guest.serviceFee, guest.tipping, guest.deliveryFee, guest.platformPackageFee].map(Number)
   expect(sent.orderUserList.map(feesOf)).toEqual(orderUserList.map(feesOf))
   expect(sum(shares)).toBe(toCents(walletPayAmount + payAmountOrig))
 })

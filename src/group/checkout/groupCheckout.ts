@@ -5,12 +5,15 @@ import { now } from '@/app/time/now'
 import { minimumOfCity } from '@/checkout/foodStreet/foodStreetCheckout'
 import { STRICT_AREA, belowMinimums } from '@/checkout/foodStreet/minimums'
 import { belowMinimum, usualObstacles } from '@/checkout/obstacles'
+import { rowOf } from '@/checkout/price/price'
 import { quotedBy } from '@/checkout/price/quotedBy'
 import { groupPrice } from '@/checkout/price/rules'
 import { getQuote } from '@/checkout/price/services'
 import type { CheckoutProfile, LineSource, Obstacle, Order } from '@/checkout/profile'
 import { leaveHourOpen } from '@/checkout/time/leaveHourOpen'
 import { getDeliveryTimes } from '@/checkout/time/services'
+import { platform } from '@/kit/device/phone'
+import { locale } from '@/locale'
 import { hasFinished } from '../records'
 import { submitGroupOrder, type GroupFields, type GroupMemberShare } from '../services'
 import { useGroup } from '../useGroup'
@@ -70,7 +73,6 @@ export function groupCheckout(
   minimumOfArea: () => number | undefined,
 ): CheckoutProfile<object, GroupFields> {
   const group = useGroup()
-  const orderTransactionId = group.id
   return {
     source: chosenLines(),
     kind: 'group',
@@ -85,7 +87,8 @@ export function groupCheckout(
       )
     },
     savesTimeFor: 'takeout_food',
-    quote: quotedBy((question) => getQuote({ ...question, orderTransactionId })),
+    asksWith: { orderTransactionId: group.id, locale: locale.value, platform: platform() },
+    quote: quotedBy(getQuote),
     price: groupPrice,
     pay: { without: ['NETS'], addsCash: true, forgetsCash: true },
     obstacles: [
@@ -104,12 +107,16 @@ export function groupCheckout(
         ...record,
         // It is included in the prices of the dishes.
         consumeTax: order.quote?.fees.tax ?? 0,
+        tipping: rowOf(order.price, 'tip'),
         orderUserList: group.members.flatMap((member): GroupMemberShare[] => {
           const share = shares.get(member.userId)
           if (!share) return []
           return [
             {
               ...member,
+              // The group's record may be older than the price.
+              deliveryFee: share.delivery,
+              platformPackageFee: share.packing,
               serviceFee: share.service.toFixed(2),
               payServiceFee: share.payment.toFixed(2),
               tipping: share.tip.toFixed(2),

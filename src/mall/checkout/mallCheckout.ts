@@ -74,8 +74,9 @@ export function mallCheckout(
       return mapReply(await getMallTimes({ ...question, shopId }), (reply) => reply && mallTimes(reply, wanted, now()))
     },
     savesTimeFor: 'shop',
+    asksWith: { shopId },
     async quote(question, { countryCode, isNextDay }) {
-      const reply = await getMallQuote({ ...question, shopId })
+      const reply = await getMallQuote(question)
       if (!reply.ok || !reply.data) return
       // The platform takes a part of the goods and of their delivery.
       const { deliveryfee: deliveryFee } = reply.data

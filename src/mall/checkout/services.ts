@@ -31,7 +31,7 @@ export const getMallTimes = endpoint<TimeQuestion & { shopId: number }, MallTime
   asForm: true,
 })
 
-export const getMallQuote = endpoint<QuoteQuestion & { shopId: number }, DeliveryFeeQuote | undefined>({
+export const getMallQuote = endpoint<QuoteQuestion, DeliveryFeeQuote | undefined>({
   ...ofOrders,
   post: 'order/shop/deliveryfee/V2',
   numbers: quoteNumbers,
