@@ -14,7 +14,8 @@ export interface Product {
   thumbnail: string
   video?: string
   soldCount?: number
-  stock: number
+  /** Only goods of the mall show it. */
+  stock?: number
   /** HTML from the operator. */
   description?: string
   /** Pictures below the description. */
@@ -34,6 +35,7 @@ export interface Variant {
   formerPrice?: number
   /** The discount in words. */
   discount?: string
+  /** Endless if the services don't tell it. */
   stock: number
 }
 
@@ -102,7 +104,7 @@ export function productOfGoods(goods: MallGoods): Product {
 type DishOffer = Pick<DealsDish, 'dishPrice' | 'dishOldPrice' | 'goodsStock' | 'promotion'>
 
 export function productOfDish(dish: DealsDish): Product {
-  const { detailList = [], dishId, dishImgs, dishThumbs, goodsImgs, goodsStock = 99 } = dish
+  const { detailList = [], dishId, dishImgs, dishThumbs, goodsImgs, goodsStock = Infinity } = dish
   const offerOf = ({ dishPrice, dishOldPrice = 0, goodsStock: stock = goodsStock, promotion }: DishOffer): Priced => ({
     price: Number(dishPrice),
     oldPrice: Number(dishOldPrice),
@@ -120,7 +122,6 @@ export function productOfDish(dish: DealsDish): Product {
     pictures: addressesOf(goodsImgs?.length ? goodsImgs : [dishImgs]),
     thumbnail: pictureAddress(dishThumbs ?? dishImgs),
     video: dish.dishVideo,
-    stock: goodsStock,
     detailPictures: addressesOf(dish.goodsImageShows?.map(({ url }) => url)),
     variants: [first ?? variantOf(dishId, '', priced), ...others],
     needsChoice: Boolean(first),
