@@ -25,7 +25,7 @@ async function openMall({ at = tab, now = atLunch, demo = createDemo({ now }) } 
   }
 }
 
-it('shows the whole mall first, and stays in a category while the user looks into a shop or another tab', async () => {
+it('shows the whole mall first, stays in a category while the user looks into a shop, and begins again after another tab', async () => {
   const { back, categories, names, press, switchTab } = await openMall()
   await vi.waitFor(() => expect(names()[0]).toBe('Chilli Post 辣酱邮局'))
   await press('Flowers')
@@ -33,15 +33,14 @@ it('shows the whole mall first, and stays in a category while the user looks int
   await press('Peony Express 牡丹快递')
   await vi.waitFor(() => expect(location.hash).toContain('child/pages/shop/shop?id=100083'))
   await back()
+  expect(names()).toEqual(['Peony Express 牡丹快递', 'Tea Ladder 茶梯'])
   const { homePage } = await import('@/home/routes')
   const { mallTabPage } = await import('../routes')
   await switchTab(homePage)
   await switchTab(mallTabPage)
-  expect(names()).toEqual(['Peony Express 牡丹快递', 'Tea Ladder 茶梯'])
-  expect(categories().filter(([, page]) => page === '1')).toEqual([
-    ['', '1'],
-    ['6', '1'],
-  ])
+  await vi.waitFor(() => expect(names()[0]).toBe('Chilli Post 辣酱邮局'))
+  const asked = () => categories().flatMap(([category, page]) => (page === '1' ? category : []))
+  await vi.waitFor(() => expect(asked()).toEqual(['', '6', '']))
 })
 
 it('shows a live room whose times make no sense, and all other cards', async () => {

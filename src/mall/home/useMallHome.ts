@@ -22,6 +22,7 @@ export function useMallHome() {
 
   /** Until the user picks a category, the first one is marked, and cards of the whole mall are shown. */
   const choice = reactive({ index: 0, categoryId: '' as number | '' })
+  const startAgain = () => Object.assign(choice, { index: 0, categoryId: '' })
   keepForReload(choice, ({ index }) => Number.isInteger(index))
 
   const categories = useLoaded(getMallCategories, {
@@ -45,10 +46,7 @@ export function useMallHome() {
   }
   reloadForNewPlaceOrUser(renew)
   renewWhenOld(renew)
-  watch(
-    () => place.countryCode,
-    () => Object.assign(choice, { index: 0, categoryId: '' }),
-  )
+  watch(() => place.countryCode, startAgain)
 
   return {
     ...toRefs(choice),
@@ -59,6 +57,7 @@ export function useMallHome() {
     choose(index: number) {
       Object.assign(choice, { index, categoryId: categories.data.value![index]!.categoryId })
     },
+    startAgain,
     retry() {
       if (categories.state.value === 'failed') void categories.load()
       void cards.retry()
