@@ -1,4 +1,5 @@
 import { inject, provide, type InjectionKey, type Ref } from 'vue'
+import type { Refusal } from '@/app/refusal'
 import { open, type Page } from '@/kit/pages'
 import type { MallCart } from '../cart/useMallCart'
 import { goodsLine, needsSpec } from '../goods/goodsLine'
@@ -7,6 +8,8 @@ import type { MallGoods } from '../services'
 
 /** What all goods in the lists of a shop need. */
 interface Ordering {
+  /** Why the shop takes no orders, if so. */
+  closed: Readonly<Ref<Refusal | undefined>>
   currency: Readonly<Ref<string>>
   show: (goods: MallGoods) => void
   order: (goods: MallGoods) => void
@@ -18,7 +21,7 @@ export const useGoodsOrdering = () => inject(key)!
 
 /** Lets all goods in the lists of a page be opened, and ordered at once unless there is something to choose. */
 export function provideGoodsOrdering(
-  { addGoods, countryOf, currency, refuseIfClosed, shop }: MallCart,
+  { addGoods, closed, countryOf, currency, refuseIfClosed, shop }: MallCart,
   goodsPage: Page<GoodsQuery>,
 ) {
   const show = ({ goodsId: id, categoryId }: MallGoods) => void open(goodsPage, { id, categoryId })
@@ -28,5 +31,5 @@ export function provideGoodsOrdering(
     if (needsSpec(goods)) return show(goods)
     void addGoods(goodsLine(goods, { shopName: shop.value.shopName, deliveryArea: countryOf(goods) }))
   }
-  provide(key, { currency, show, order })
+  provide(key, { closed, currency, show, order })
 }
