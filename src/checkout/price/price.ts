@@ -133,7 +133,7 @@ export function priceOf(
 
   if (rules.holdsPaidLines) add('paid', -Math.min(totalOf(lines.filter(isFlashLine)), ordered))
   const { wallet, rest } = walletPart(sum(), balance, usesWallet)
-  const paymentFee = rest && rules.hasPaymentFee ? cents((paymentRate / 100) * (ordered - wallet)) : 0
+  const paymentFee = quote && rest && rules.hasPaymentFee ? cents((paymentRate / 100) * (ordered - wallet)) : 0
 
   return {
     rows: rows.sort((one, other) => readingOrder.indexOf(one.kind) - readingOrder.indexOf(other.kind)),
