@@ -202,6 +202,22 @@ it('nothing is ordered for a member who chooses again meanwhile', async () => {
   expect(ordered()!.orderUserList).toMatchObject([{ userId: linMei }])
 })
 
+it('a leader keeps the remark that they write while the only dishes are taken back', async () => {
+  const { choose, chooseAgain, press, screen, show, whenReady } = await startGroup()
+  const { useGroup } = await import('../useGroup')
+  choose(arjun, ['Mapo tofu', 2])
+  show()
+  await whenReady()
+  await press(/^Remark/)
+  await press('Non Spicy')
+  chooseAgain(arjun)
+  await vi.waitFor(() => expect(useGroup().finished).toBe(0))
+  await press('Confirm')
+  await screen.findByText(/^You can order as soon as/)
+  choose(arjun, ['Mapo tofu', 2])
+  await screen.findByText('Non Spicy')
+})
+
 it('the last question closes with the reason when a member changes something', async () => {
   const { choose, choosePayment, press, screen, show } = await startGroup()
   choose(linMei, ['Mapo tofu', 2])
