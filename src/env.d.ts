@@ -17,6 +17,8 @@ interface ImportMetaEnv {
   readonly VITE_PARTNER_EN?: string
   /** Restaurants in Singapore that take the vouchers for invited friends, with commas between them. */
   readonly VITE_INVITE_RESTAURANTS?: string
+  /** The web page that explains group orders. */
+  readonly VITE_GROUP_GUIDE?: string
   /** Where links of campaigns pass through. The link is put at its end. */
   readonly VITE_GUIDE_VISIT?: string
   /** The environment whose services the build talks to. */
