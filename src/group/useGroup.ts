@@ -5,6 +5,7 @@ import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { onNewsAnywhere } from '@/app/news'
 import { usePlace } from '@/app/place'
 import { currencyOf } from '@/app/place/currencyOf'
+import { findPlaceAnew } from '@/app/place/findPlace'
 import { useSession } from '@/app/session'
 import { useSentOrders } from '@/checkout/order/sentOrders'
 import type { LoadState } from '@/components/list/outcome'
@@ -126,6 +127,8 @@ export const useGroup = defineStore('group', () => {
       if (end.isUnsure) running.$reset()
       else forget()
     }
+    // The invitation may have moved the app to another country.
+    findPlaceAnew()
     if (order) await openGroupOrder(order, session.userId)
     else if (pages.value) await switchTab(homePage)
   }
@@ -207,6 +210,7 @@ export const useGroup = defineStore('group', () => {
         const end = found?.ok ? found.data.end : undefined
         if (reply.ok || (end?.why === whyOver && !end.isUnsure)) {
           forget()
+          findPlaceAnew()
           if (pages.value) await switchTab(homePage)
         } else if (!end) showToast((reply.reason === 'refused' && reply.message) || t('tips.requestFailed'))
       })

@@ -41,12 +41,18 @@ it.each([
   expect(group.members.map(({ userId }) => userId)).toEqual([arjun, thao, linMei])
 })
 
-it('an invitation to a group abroad moves the app there', async () => {
+it('an invitation to a group abroad moves the app there until the user leaves the group', async () => {
   const { demo, link } = makeInvitation(restaurants.inKualaLumpur)
-  await openAsLinMei(link, demo)
-  await isAtTable()
+  const { openAddress, press, signIn } = await startApp({ demo, at: 'pages/index/index' })
+  await signIn('91234567')
   const { usePlace } = await import('@/app/place')
+  await vi.waitFor(() => expect(usePlace().countryCode).toBe('SG'))
+  void openAddress(link)
+  await isAtTable()
   expect(usePlace().countryCode).toBe('MY')
+  await press('Exit')
+  await press('Confirm')
+  await vi.waitFor(() => expect(usePlace().countryCode).toBe('SG'))
 })
 
 it('an invited user whose session has ended enters by signing in once', async () => {
