@@ -250,9 +250,9 @@ it('a price is shown only when the ways to pay are known, as some plans depend o
   expect(screen.queryByText('$7.99')).toBeNull()
 })
 
-it('without the ways to pay, which the services may refuse to tell, a card pays', async () => {
+it.each(['refuse', 'fail'] as const)('a card pays if the services %s to tell the ways to pay', async (kind) => {
   const demo = createDemo()
-  demo.faults.set('unified/order/paytype/list', { kind: 'refuse' })
+  demo.faults.set('unified/order/paytype/list', { kind })
   const { screen } = await startApp({ at: page, demo })
   await screen.findByText('$0.99')
 })

@@ -53,6 +53,13 @@ it('a party has its time and its price before it has an address', async () => {
   await app.screen.findByText('Delivery Fee')
 })
 
+it('a party has its price although the service for the ways to pay is out of order', async () => {
+  const app = await openBuffet()
+  app.demo.faults.set('unified/order/paytype/list', { kind: 'fail' })
+  await chooseParty(app)
+  await app.screen.findByText('Delivery Fee')
+})
+
 it('a user who returns with a chosen time sees only the cuisines of that time', async () => {
   const { demo, press } = await openBuffet()
   await press(/^Please Select/)

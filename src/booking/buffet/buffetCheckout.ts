@@ -5,7 +5,7 @@ import { cents } from '@/app/money'
 import { usePlace } from '@/app/place'
 import { mapReply } from '@/app/services/http'
 import { usualObstacles } from '@/checkout/obstacles'
-import { getPayTypes } from '@/checkout/pay/services'
+import { getPayTypesIfAny } from '@/checkout/pay/services'
 import { readQuote } from '@/checkout/price/quote'
 import { buffetPrice } from '@/checkout/price/rules'
 import type { CheckoutProfile, LineSource, Obstacle, Order } from '@/checkout/profile'
@@ -108,7 +108,7 @@ export function buffetCheckout(): CheckoutProfile<object, PartyFields> {
     times: async () => mapReply(await getBuffetTimes({ deliveryTime: buffet.deliveryTime }), timesOfParty),
     async quote({ deliveryTime = '' }, { countryCode }) {
       const [reply, isOpen] = await Promise.all([
-        getPayTypes({ locale: locale.value }, { countryCode, inBackground: true }),
+        getPayTypesIfAny({ locale: locale.value }, { countryCode, inBackground: true }),
         isOpenAt(deliveryTime),
       ])
       const { set } = buffet

@@ -1,4 +1,4 @@
-import { mapAnswers } from '@/app/services/answers'
+import { mapAnswers, optional } from '@/app/services/answers'
 import { endpoint, listEndpoint, type EndpointSpec } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
 import type { OrderSubmitReply } from '../order/services'
@@ -117,6 +117,9 @@ export const getPayTypes = mapAnswers(
   endpoint<{ locale: string }, PayTypes>({ base: 'apiAddress', get: 'unified/order/paytype/list' }),
   (offered): PayTypes => offered ?? {},
 )
+
+/** The same for checkouts that have usual ways instead. */
+export const getPayTypesIfAny = optional(getPayTypes, {})
 
 /** A bank card that the user has paid with before. */
 export interface SavedCard {

@@ -1,9 +1,9 @@
 import type { MemberCardPrice } from '@/app/memberCards'
 import { hasMemberCard } from '@/app/ownMemberCards'
 import { usePlace } from '@/app/place'
-import { isUnanswered, mapReply, type Reply } from '@/app/services/http'
+import { mapReply, type Reply } from '@/app/services/http'
 import type { PayType } from '@/checkout/pay/choose/payTypes'
-import { getPayTypes } from '@/checkout/pay/services'
+import { getPayTypesIfAny } from '@/checkout/pay/services'
 import { locale } from '@/locale'
 import { arrangePlans, type ArrangedPlan } from '../purchase/plans'
 import {
@@ -50,13 +50,10 @@ interface WhichCard {
 /** What the services offer unless they say otherwise. */
 const usualPayTypes: PayType[] = [{ payTypeCode: 'CREDITCARD_PAY' }]
 
-async function findPayTypes() {
-  const reply = await getPayTypes({ locale: locale.value }, { inBackground: true })
-  // Without an answer, nobody knows whether a subscription is for sale.
-  if (isUnanswered(reply)) return reply
-  const offered = reply.ok ? reply.data.payTypeList : undefined
-  return { ok: true, data: offered?.length ? offered : usualPayTypes } as const
-}
+const findPayTypes = async () =>
+  mapReply(await getPayTypesIfAny({ locale: locale.value }, { inBackground: true }), ({ payTypeList }) =>
+    payTypeList?.length ? payTypeList : usualPayTypes,
+  )
 
 /** A card that the user doesn't have. */
 async function findCardOnSale({ type, isRedeemed }: WhichCard): Promise<Reply<Card>> {
