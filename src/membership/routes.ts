@@ -114,8 +114,8 @@ export const partnerDealsPage = definePage<DealQuery & { resId: number; resName:
   needs: { resId: 'memberDeals.unknown' },
   load: () => import('./deals/voucher/PartnerDealsPage.vue'),
 })
-/** `saves`: about how much the deal saves. */
-export const redeemPartnerDealPage = definePage<VoucherQuery, void, { saves: number }>({
+/** `saves`: about how much the deal saves, in the restaurant's currency. */
+export const redeemPartnerDealPage = definePage<VoucherQuery, void, { saves: number; currency: string }>({
   path: 'user/pages/vip/redeem',
   title: 'cardDetail.Checkthecouponcode',
   bar: 'plain',

@@ -129,3 +129,11 @@ it('a restaurant that has no deals any more says so', async () => {
   void openAddress('user/pages/vip/zavozid?resId=999')
   await screen.findByText('No deals found')
 })
+
+it("what a partner's deal saves is in the restaurant's money, wherever its reader is", async () => {
+  const { press, screen } = await startApp({ at: 'user/pages/vip/zavozid?resId=125', demo: createDemo() })
+  const { usePlace } = await import('@/app/place')
+  usePlace().set({ countryCode: 'MY', city: 'Kuala Lumpur', isPicked: true })
+  await press(/^Mango pomelo for two ?Save ~S\$7\.80/)
+  await screen.findByText('S$')
+})
