@@ -37,8 +37,9 @@ it('an order that is opened from the list has its number and time, and the price
   screen.getByText('$59.90')
 })
 
-it('an order that is opened by its id alone is paid as a membership, too', async () => {
-  const { press, screen } = await start(year, false)
+it('an order that is opened by its id alone has its number, and is paid as a membership, too', async () => {
+  const { press, record, screen } = await start(year, false)
+  await screen.findByRole('button', { name: record.orderSn })
   screen.getByText('$63.20')
   await press('Pay Order')
   await vi.waitFor(() => expect(location.hash).toContain('monthlyCard/payment'))
