@@ -1,4 +1,5 @@
 import type { AdBanner } from '@/app/ads'
+import type { Place } from '@/app/place'
 import { needsData } from '@/app/services/answers'
 import { endpoint, listEndpoint } from '@/app/services/http'
 import { oncePerIntent } from '@/app/services/oncePerIntent'
@@ -47,7 +48,7 @@ export interface MemberPromotions {
   shopList?: MallCard[]
 }
 export const getMemberPromotions = endpoint<
-  { userId: number; locale: string; countryCode: string },
+  { userId: number; locale: string; countryCode: string; markers: Partial<Place> },
   MemberPromotions | undefined
 >({
   base: 'restaurantAddress',

@@ -32,7 +32,7 @@ export function useZoneOffers() {
     const [banners, campaign, promotions, invitations] = await Promise.all([
       dataOf(getMemberBanners(user), previous?.banners),
       dataOf(getCampaignStatus({ locale: locale.value }), previous?.campaign),
-      dataOf(getMemberPromotions({ ...user, countryCode }), previous?.promotions),
+      dataOf(getMemberPromotions({ ...user, countryCode, markers: place.$state }), previous?.promotions),
       dataOf(getInvitations({ countryCode, city: encodeURIComponent(city) })),
     ])
     return { ok: true, data: { banners, campaign, promotions, canInvite: Boolean(invitations?.length) } }
