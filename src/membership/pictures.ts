@@ -11,3 +11,6 @@ export const memberPictureByLocale = (name: string) =>
 /** The same for pictures that are stored as NAME-en, NAME (in Chinese) and NAME-vn. */
 export const memberPictureByLanguage = (name: string) =>
   memberPicture(name + { en: '-en', zh: '', vn: '-vn' }[language.value])
+
+/** The same for the pictures of shared links. There are no Vietnamese ones. */
+export const memberPictureToShare = (name: string) => memberPicture(language.value === 'zh' ? name : `${name}-en`)

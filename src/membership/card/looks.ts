@@ -1,7 +1,7 @@
 import type { MemberCardType } from '@/app/memberCards'
 import type { PayCode } from '@/checkout/pay/choose/payNames'
 import type { MessageKey } from '@/locale'
-import { memberPicture, memberPictureByLocale, memberPictureByLanguage } from '../pictures'
+import { memberPicture, memberPictureByLanguage, memberPictureByLocale, memberPictureToShare } from '../pictures'
 import { legacyMemberCardPage, membershipPage, twoCardMembershipPage } from '../routes'
 import {
   cardInQuery,
@@ -29,6 +29,8 @@ export interface Look {
   without: PayCode[]
   /** The order has the user's e-mail address. */
   sendsEmail?: true
+  /** Visitors see the delivery vouchers of members, too. */
+  showsVouchers?: true
   /** The page lists its own deals, those of the card, instead of all. */
   hasOwnDeals?: true
   /** What friends get with the link. */
@@ -50,7 +52,7 @@ const looks: Record<string, Look> = {
     sells: true,
     without: ['NETS'],
     shareTitle: () => 'memberCard.memberCardName4',
-    sharePicture: () => memberPictureByLanguage('new-index-share'),
+    sharePicture: () => memberPictureToShare('new-index-share'),
   },
   [twoCardMembershipPage.path]: {
     linkedCard: cardInQuery,
@@ -61,8 +63,9 @@ const looks: Record<string, Look> = {
     sells: true,
     without: [],
     sendsEmail: true,
+    showsVouchers: true,
     shareTitle: (type) => (isCoBranded(type) ? 'memberCard.memberCardName1' : 'memberCard.memberCardName'),
-    sharePicture: (type) => memberPictureByLanguage(isCoBranded(type) ? 'beyondVorlo' : 'index-share'),
+    sharePicture: (type) => memberPictureToShare(isCoBranded(type) ? 'beyondVorlo' : 'index-share'),
   },
   [legacyMemberCardPage.path]: {
     linkedCard: () => undefined,
@@ -70,6 +73,7 @@ const looks: Record<string, Look> = {
     picture: (type) => memberPictureByLanguage(isCoBranded(type) ? 'redazavUnionCard' : 'page-slogin-img'),
     sells: false,
     without: [],
+    showsVouchers: true,
     hasOwnDeals: true,
     shareTitle: () => 'memberCard.memberCardName',
     sharePicture: () => memberPicture('index-share'),
