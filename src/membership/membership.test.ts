@@ -110,6 +110,17 @@ it('an invitation code counts only as it was checked', async () => {
   await button('Expires On 5 Apr 2025')
 })
 
+it('whoever has a wrong invitation code can buy at the full price', async () => {
+  const { agree, choose, ordered, press, screen, type } = await start()
+  await press('Subscribe Now')
+  await choose(/^Single Purchase/)
+  await agree()
+  await type('Invitation Code', 'NOODLE')
+  await screen.findByText("This invitation code doesn't exist")
+  await press(/^\$7\.99/)
+  await vi.waitFor(() => expect(ordered()[0]).toMatchObject({ payAmount: 7.99 }))
+})
+
 it('a subscription is paid by its card, and ends where the card is shown', async () => {
   const { agree, back, button, choose, demo, ordered, press, screen, type } = await start()
   await press('Subscribe Now')

@@ -28,7 +28,6 @@ export function useInvitationCode({ code, billCycle, leastLength }: Options) {
 
   async function check() {
     clearTimeout(timer)
-    if (answer.value) showToast(answer.value)
     if (!typed.value || answer.value !== undefined) return
     const asked = question.value
     const reply = await checkInvitationCode({ code: typed.value, billCycle: billCycle() })
@@ -48,8 +47,8 @@ export function useInvitationCode({ code, billCycle, leastLength }: Options) {
     /** The code pays for the card. */
     applies: computed(() => answer.value === ''),
     fault: computed(() => answer.value || undefined),
-    /** A code is there that the services have refused or not checked yet. */
-    isNotAccepted: computed(() => Boolean(typed.value) && answer.value !== ''),
+    /** Nobody knows yet what the code is worth. */
+    isUnchecked: computed(() => Boolean(typed.value) && answer.value === undefined),
     /** Somebody else may have used it meanwhile. */
     forget() {
       answers.value = {}

@@ -76,12 +76,12 @@ export function usePlanPurchase({ card, draft, load, userEmail, without }: PlanP
     plan,
     isSubscription,
     code,
-    /** A code has to be accepted first. The user sees what that does to the price, and then buys with another tap. */
+    /** A code has to be checked first. The user sees what that does to the price, and then buys with another tap. */
     async submit() {
       const { obstacle } = purchase
       if (!draft.isAgreed) showToast(t('memberCard.firstAgreeTerm'))
-      else if (code.isNotAccepted.value) await code.check()
-      else if (isRedeemed && !code.applies.value) showToast(t('membership.enterCode'))
+      else if (code.isUnchecked.value) await code.check()
+      else if (isRedeemed && !code.applies.value) showToast(code.fault.value ?? t('membership.enterCode'))
       else if (obstacle.value) showToast(t(...obstacle.value.why))
       else await purchase.submit()
     },

@@ -72,7 +72,7 @@ export function useLegacyPurchase({ card, month, load }: LegacyPurchase) {
       if (payType !== cardPay.value?.payTypeCode) renews.value = false
       purchase.payBy(payType)
     },
-    /** A code has to be accepted first. The user sees what that does to the price, and then buys with another tap. */
-    submit: () => (code.isNotAccepted.value ? code.check() : purchase.submit()),
+    /** A code has to be checked first. The user sees what that does to the price, and then buys with another tap. */
+    submit: () => (code.isUnchecked.value ? code.check() : purchase.submit()),
   }
 }
