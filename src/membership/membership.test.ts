@@ -268,6 +268,19 @@ it.each(['refuse', 'fail'] as const)('a card pays if the services %s to tell the
   await screen.findByText('$0.99')
 })
 
+it('cards are sold although small services are ill', async () => {
+  const demo = createDemo()
+  for (const path of ['v2/ordering/check', 'v2/getMemberCardDetail', 'v2/didNotPay'])
+    demo.faults.set(path, { kind: 'fail' })
+  const { press, screen, signIn, openAddress } = await startApp({ demo })
+  await signIn('82345678')
+  void openAddress(page)
+  await press('Subscribe Now')
+  await screen.findByRole('radio', { name: /Yearly/ })
+  void openAddress('user/pages/vip/confirm')
+  await screen.findByText('$5.99', { selector: 'b' })
+})
+
 it('plans of unknown or equal periods can be chosen, and a first price of 0 is none', async () => {
   const { agree, choose, demo, press, screen } = await start({ at: 'test/blank' })
   const plans = [
@@ -316,6 +329,17 @@ it('a month for a code is a month of the membership, and another code makes it l
   await press('Redeem Now')
   await button('Expires On 5 May 2025')
   expect(ordered()[0]).toMatchObject({ memberCardType: 'exchangeUnionCard', payStatus: '1' })
+})
+
+it("who has a month for a code beside the partner's card is offered no second membership", async () => {
+  const { button, demo, open, screen, signIn } = await start({ isVisitor: true, at: 'test/blank' })
+  for (const memberCardType of ['exchangeUnionCard', 'redazavUnionCard'] as const)
+    pastMembership(demo.world, people.arjun, { payAmount: 0, payStatus: '1', memberCardType }, demo.world.clock.now())
+  await signIn('82345678')
+  const { twoCardMembershipPage } = await import('./routes')
+  void open(twoCardMembershipPage, { memberCardType: 'memberCard' })
+  await button('Expires On 5 Apr 2025')
+  expect(screen.queryByRole('button', { name: 'Subscribe Now' })).toBeNull()
 })
 
 it("who has the partner's card can buy the membership beside it", async () => {

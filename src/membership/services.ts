@@ -1,6 +1,6 @@
 import type { AdBanner } from '@/app/ads'
 import type { BillCycle, MemberCardPrice, MemberCardType } from '@/app/memberCards'
-import { needsData } from '@/app/services/answers'
+import { needsData, optional } from '@/app/services/answers'
 import { endpoint, listEndpoint } from '@/app/services/http'
 import { oncePerIntent } from '@/app/services/oncePerIntent'
 import type { OrderSubmitReply } from '@/checkout/order/services'
@@ -89,15 +89,16 @@ const cardNumbers = [
   'localDealsCount',
   'originPrice',
   'price',
-  'restaurantId',
-  'voucherId',
 ]
 
-export const getMemberCard = endpoint<{ memberCardType: MemberCardType }, MemberCard | undefined>({
-  ...quietly,
-  get: 'zazoverevezur/member/card/v2/getMemberCardDetail',
-  numbers: cardNumbers,
-})
+export const getMemberCard = optional(
+  endpoint<{ memberCardType: MemberCardType }, MemberCard>({
+    ...quietly,
+    get: 'zazoverevezur/member/card/v2/getMemberCardDetail',
+    numbers: cardNumbers,
+  }),
+  {},
+)
 
 /** Refuses if the user doesn't have this card. */
 export const getHeldCard = needsData(

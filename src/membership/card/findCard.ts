@@ -1,7 +1,8 @@
 import type { MemberCardPrice } from '@/app/memberCards'
-import { hasMemberCard } from '@/app/ownMemberCards'
+import { getMemberCardPrice, hasMemberCard } from '@/app/ownMemberCards'
 import { usePlace } from '@/app/place'
 import { mapReply, type Reply } from '@/app/services/http'
+import { useSession } from '@/app/session'
 import type { PayType } from '@/checkout/pay/choose/payTypes'
 import { getPayTypesIfAny } from '@/checkout/pay/services'
 import { locale } from '@/locale'
@@ -41,7 +42,8 @@ export interface Card {
 
 interface WhichCard {
   type: SoldCardType
-  isHeld: boolean
+  /** Missing if nobody knows. */
+  isHeld?: boolean
   isRedeemed: boolean
   /** The card comes with deals of its own, and can't be bought. */
   hasOwnDeals?: boolean
@@ -55,6 +57,12 @@ const findPayTypes = async () =>
     payTypeList?.length ? payTypeList : usualPayTypes,
   )
 
+/** What a month costs, if the card itself doesn't say it. */
+async function findMonth(ofCard: { memberCardType: SoldCardType }) {
+  const reply = await getMemberCardPrice({ billCycle: 'monthly', ...ofCard }, { inBackground: true })
+  return reply.ok ? reply.data : undefined
+}
+
 /** A card that the user doesn't have. */
 async function findCardOnSale({ type, isRedeemed }: WhichCard): Promise<Reply<Card>> {
   const ofCard = { memberCardType: type }
@@ -66,17 +74,19 @@ async function findCardOnSale({ type, isRedeemed }: WhichCard): Promise<Reply<Ca
     findPayTypes(),
     getUnpaidPlan(ofCard, { inBackground: true }),
   ])
+  if (!card.ok) return card
   if (!plans.ok) return plans
   if (!payTypes.ok) return payTypes
-  return mapReply(card, (card) => ({
+  const month = card.data.priceInfo ?? (await findMonth(ofCard))
+  return mapReply(card, (benefits) => ({
     type,
     isRedeemed,
-    benefits: card ?? {},
+    benefits,
     currency,
     plans: arrangePlans(plans.data, type, payTypes.data),
     payTypes: payTypes.data,
-    month: card?.priceInfo,
-    isFirst: card?.priceInfo?.first ?? false,
+    month,
+    isFirst: month?.first ?? false,
     unpaid: (unpaid.ok && unpaid.data) || undefined,
   }))
 }
@@ -86,9 +96,11 @@ export async function findCard(which: WhichCard): Promise<Reply<Card>> {
   const { currency } = usePlace()
   const notForSale = { type: memberCardType, isRedeemed, currency, plans: [], payTypes: [] }
 
-  // Only the services know whether a month for a code still counts as the membership.
-  const member = isRedeemed ? await hasMemberCard({ memberCardType }, { inBackground: true }) : undefined
-  if (member?.ok ? member.data : isHeld) {
+  // A month for a code counts as the membership, too.
+  const mayHoldIt = !isHeld && useSession().isSignedIn
+  const member = mayHoldIt ? await hasMemberCard({ memberCardType }, { inBackground: true }) : undefined
+  if (member && !member.ok && isHeld === undefined) return member
+  if (isHeld || (member?.ok && member.data)) {
     const ask = hasOwnDeals ? getHeldCardWithDeals : getHeldCard
     return mapReply(await ask({ memberCardType }), (held) => ({ ...notForSale, held, benefits: held }))
   }

@@ -26,10 +26,9 @@ export function useMembership(look: Pick<Look, 'cards' | 'hasOwnDeals'>, linkedC
   const { data, lastTry, load } = useLoaded(
     async () => {
       await Promise.all([own.load(), offers.refresh()])
-      if (!own.types) return { ok: false as const }
       const reply = await findCard({
         type: type.value,
-        isHeld: own.has(type.value),
+        isHeld: own.types && own.has(type.value),
         isRedeemed: type.value === 'memberCard' && isRedeemed(cards.value),
         hasOwnDeals: look.hasOwnDeals,
       })
