@@ -281,6 +281,18 @@ it('cards are sold although small services are ill', async () => {
   await screen.findByText('$5.99', { selector: 'b' })
 })
 
+it('whoever has paid before the services give the card finds the order', async () => {
+  const { agree, choose, demo, press, type } = await start()
+  await press('Subscribe Now')
+  await choose(/^Single Purchase/)
+  await type('Invitation Code', 'WONTON')
+  await agree()
+  changeAnswer(demo, 'v2/ordering/check', () => null)
+  changeAnswer(demo, 'card/ordering/check', () => false)
+  await press(/^\$0\.00/)
+  await vi.waitFor(() => expect(location.hash).toBe('#/pages/order/index'))
+})
+
 it('plans of unknown or equal periods can be chosen, and a first price of 0 is none', async () => {
   const { agree, choose, demo, press, screen } = await start({ at: 'test/blank' })
   const plans = [

@@ -3,7 +3,8 @@ import { signInPage } from '@/account/routes'
 import { track } from '@/app/reports'
 import { useSession } from '@/app/session'
 import { waitFor } from '@/app/waitFor'
-import { open, usePage } from '@/kit/pages'
+import { open, switchTab, usePage } from '@/kit/pages'
+import { ordersPage } from '@/orders/routes'
 import { membershipPage, membershipSignInPage } from '../routes'
 import type { Card } from './findCard'
 
@@ -44,7 +45,9 @@ export function useBuying(card: ComputedRef<Card | undefined>, load: () => Promi
     },
     async welcome() {
       await load()
-      isWelcome.value = true
+      if (card.value?.held) isWelcome.value = true
+      // The services may give the card a little later. Its order is there already.
+      else await switchTab(ordersPage)
     },
   }
 }
