@@ -20,7 +20,7 @@ import type { getMembershipEntrance } from '@/wallet/services'
 import type { User } from '../account/users.ts'
 import { addressOf, beginPayment } from '../checkout/pay/beginPayment.ts'
 import { isMembership, noSuchOrder, type Recorded } from '../orders/orders.ts'
-import { answer, forUsersOf } from '../server/answer.ts'
+import { answer, forUsersOf, insistSession } from '../server/answer.ts'
 import { only } from '../server/only.ts'
 import { insist } from '../server/refusal.ts'
 import { markersOf, queryOf, type Sent, userIdOf } from '../server/request.ts'
@@ -149,7 +149,7 @@ export function services(world: World) {
     .get('/ordering/check', (c) => {
       const { memberCardType } = queryOf<typeof hasMemberCard>(c)
       const { find, held } = world.memberships
-      const userId = userIdOf(c, world)
+      const userId = insistSession(c, world)
       const hasCard = memberCardType ? find(userId, memberCardType) !== undefined : held(userId).length > 0
       return answer<typeof hasMemberCard>(c, hasCard, { success: true })
     })

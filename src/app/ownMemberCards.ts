@@ -5,6 +5,7 @@ import { endpoint } from './services/http'
 export const hasMemberCard = endpoint<{ memberCardType?: MemberCardType }, boolean>({
   base: 'hostName',
   get: 'zazoverevezur/member/card/ordering/check',
+  quiet: true,
 })
 
 /** The cards that the user has. Several are joined by commas. */

@@ -91,6 +91,14 @@ it('a voucher hides its code when the membership ends at the counter', async () 
   expect(uses).toEqual([])
 })
 
+it('a member whose session has ended signs in again to show the voucher', async () => {
+  const { demo, openAddress, press, screen } = await startMember()
+  await screen.findByText('Voucher Details')
+  demo.world.sessions.end(people.linMei)
+  void openAddress(voucher.replace('1040', '1041'))
+  await press('Sign In')
+})
+
 it('a voucher that has expired since it was opened can no longer be shown or used', async () => {
   const { demo, press, screen } = await startMember()
   await press('Confirm to use')
