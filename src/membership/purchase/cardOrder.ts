@@ -7,6 +7,7 @@ import { platform } from '@/kit/device/phone'
 import { locale } from '@/locale'
 import type { SoldCardType } from '../card/cardToShow'
 import type { CardOrderPayload } from '../services'
+import { shortSign } from './plans'
 
 /** What the user buys. */
 export interface CardChoice {
@@ -57,7 +58,7 @@ export function cardOrder(choice: CardChoice, payment: Payment): CardOrder {
       encryptedUserId,
       platform: platform(),
       price: isRedeemed ? 0 : payAmount.toFixed(2),
-      currencySign,
+      currencySign: shortSign(currencySign),
       isFirst,
       userEmail,
       unionCardIdList: partners.map(({ cardId }) => cardId),
