@@ -96,7 +96,7 @@ interface DealQuery {
   pageFrom?: 'memberCardIndex'
 }
 interface VoucherQuery extends DealQuery {
-  voucherId: number
+  voucherId: number | string
   couponType?: string
 }
 export const memberVoucherPage = definePage<VoucherQuery>({
@@ -107,7 +107,9 @@ export const memberVoucherPage = definePage<VoucherQuery>({
   load: () => import('./deals/voucher/MemberVoucherPage.vue'),
 })
 /** The deals of a partner's restaurant for members. */
-export const partnerDealsPage = definePage<DealQuery & { resId: number; resName: string; voucherId?: number }>({
+export const partnerDealsPage = definePage<
+  DealQuery & { resId: number | string; resName: string; voucherId?: number | string }
+>({
   path: 'user/pages/vip/zavozid',
   title: 'cardDetail.Checkthecouponcode',
   bar: 'plain',

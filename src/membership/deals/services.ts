@@ -7,7 +7,7 @@ type CouponType = '' | 'MEMBER_CARD' | 'MEMBER_CARD_REDAZAV'
 
 /** A restaurant with vouchers for members who eat there. Without a list of them, it has the fields of its only one. */
 export interface DineInDeal extends Partial<DealVoucher> {
-  restaurantId: number
+  restaurantId: number | string
   restaurantName: string
   restaurantNameEn: string
   restaurantAddress: string
@@ -19,7 +19,7 @@ export interface DineInDeal extends Partial<DealVoucher> {
 }
 
 export interface DealVoucher {
-  voucherId: number
+  voucherId: number | string
   used?: boolean
   label?: string
   labelEn?: string
@@ -89,7 +89,7 @@ export interface VoucherDetail {
 
 export interface PartnerDeal {
   /** The id of its voucher. */
-  id: number
+  id: number | string
   vouchersName: string
   vouchersNameEn?: string
   /** About how much it saves. */
@@ -99,25 +99,24 @@ export interface PartnerDeal {
 }
 
 const quietly = { base: 'hostName', quiet: true } as const
-const numbers = ['dineInDiscountCount', 'id', 'restaurantId', 'voucherId']
 
 export const getDeals = endpoint<{ memberCardType: MemberCardType; pageNo: number; pageSize: number }, DealPage>({
   ...quietly,
   get: 'zazoverevezur/member/card/getDineInDiscountVoucherList',
-  numbers,
+  numbers: ['dineInDiscountCount'],
   token: 'header',
 })
 
 export const searchDeals = endpoint<DealSearch, FoundDeals>({
   ...quietly,
   post: 'zazoverevezur/member/card/search',
-  numbers,
 })
 
 /** The labels that contain `name`. */
 export const getDealLabels = listEndpoint<{ cardType: MemberCardType; name: string }, string>({
   ...quietly,
   get: 'zazoverevezur/member/card/:cardType/getVoucherLabelList',
+  badCodes: [0],
   token: 'header',
 })
 
@@ -156,6 +155,5 @@ export const applyVoucher = endpoint<VoucherToUse & { requestId: string }, { ord
 export const getPartnerDeals = endpoint<{ resId: string }, { vouchers?: PartnerDeal[]; expireDate?: string }>({
   ...quietly,
   get: 'divudodu/api/memberCard/:resId/getRedazavVoucherList',
-  numbers,
   token: 'header',
 })
