@@ -1,4 +1,4 @@
-import { computed } from 'vue'
+import { computed, shallowRef } from 'vue'
 import type { AdBanner } from '@/app/ads'
 import { track } from '@/app/reports'
 import { mapReply } from '@/app/services/http'
@@ -6,7 +6,7 @@ import { useSession } from '@/app/session'
 import { isOpen, type ListedRestaurant } from '@/app/shops'
 import type { Outcome } from '@/components/list/outcome'
 import { eachHas, isText } from '@/kit/device/storage'
-import { locale } from '@/locale'
+import { locale, localized } from '@/locale'
 import { findRestaurants, listOrNone, readCityData, useCityData } from '../city'
 import {
   getCuisines,
@@ -64,6 +64,16 @@ export const useHotGoods = () =>
 
 export const areCuisines = eachHas<CuisineEntry>('name')
 
+/** The cuisines and labels that have loaded. */
+const known = shallowRef<CuisineEntry[]>([])
+
+/** The name of a label in the user's language, if a cuisine has the same name. */
+export const labelInWords = (name = '') =>
+  localized(
+    known.value.find((cuisine) => cuisine.name === name),
+    'name',
+  ) || name
+
 interface Cuisines {
   entries: CuisineEntry[]
   /** The ads of each entry. */
@@ -86,6 +96,7 @@ async function askForCuisines(): Promise<Outcome<Cuisines>> {
       restaurantLabel: 'Y' as const,
     })),
   ]
+  known.value = entries
   return { ok: true, data: { entries, ads: [...cuisines.data, ...labels.data].map(({ adList }) => adList) } }
 }
 

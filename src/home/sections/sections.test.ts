@@ -94,7 +94,7 @@ it('shows the stored lists if the services are unreachable, but not those that a
 
 it.each<[SectionCode, string, string, string]>([
   ['NearbyMerchants', nearby, 'pages/restaurant/all?near=1', 'Index Nearby Restaurants more'],
-  ['PeriodMerchants', '午餐', 'pages/restaurant/all?filter=LUNCH&restaurantLabel=Y', 'Index Daily more'],
+  ['PeriodMerchants', 'Lunch', 'pages/restaurant/all?filter=LUNCH&restaurantLabel=Y', 'Index Daily more'],
   ['Min0YuanShipping', free, 'marketing/pages/main/index', 'Index Delivery From $0 more'],
   ['MustEatRanking', 'SG MUST TRY', 'child/pages/toprestaurant/top', 'Index Hidden Gem Restaurants more'],
 ])('opens more from %s', async (code, title, address, event) => {
