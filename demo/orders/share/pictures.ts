@@ -4,7 +4,6 @@ import { drawing } from '../../server/pictures.ts'
 import { fullAddress } from '../../server/request.ts'
 import { chopsticks, dishAt } from '../../world/pictures/props.ts'
 import { gradient } from '../../world/pictures/svg.ts'
-import { font } from '../../world/pictures/text.ts'
 import { bouquet, heart } from './flowers.ts'
 
 const picture = (width: number, height: number, [from, to]: [string, string], content: string) =>
@@ -55,11 +54,9 @@ const mothersDayBanner = () =>
     375,
     200,
     ['#f7b9b4', '#e27a91'],
-    `<circle cx="280" cy="96" r="110" fill="#fff6ee" opacity=".4"/>
-  ${heart(208, 30, 22, '#fff1ee')}${heart(350, 40, 28, '#c8324a')}${heart(196, 120, 16, '#c8324a')}
-  <g transform="translate(196 4) scale(.84)">${bouquet()}</g>
-  <g fill="#5a1c2c" font-family="${font}"><text x="16" y="84" font-size="32" font-weight="700">妈妈辛苦了</text>
-  <text x="16" y="110" font-size="15">Thank you, Mum</text></g>`,
+    `<circle cx="187" cy="96" r="110" fill="#fff6ee" opacity=".4"/>
+  ${heart(52, 44, 28, '#fff1ee')}${heart(326, 36, 22, '#fff1ee')}${heart(36, 134, 16, '#c8324a')}${heart(330, 128, 28, '#c8324a')}
+  <g transform="translate(103 4) scale(.84)">${bouquet()}</g>`,
   )
 
 /** A coin with a piece cut out. */
