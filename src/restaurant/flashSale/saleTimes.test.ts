@@ -16,9 +16,11 @@ test.each([
 })
 
 test.each([
-  ['2024-05-07 18:20:00', ['sale.days', { count: 1 }]],
+  ['2024-05-08 18:20:00', ['sale.days', { count: 2 }]],
+  ['2024-05-07 18:20:00', ['sale.day']],
   ['2024-05-07 12:19:59', ['sale.hours', { count: 23 }]],
   ['2024-05-06 17:20:00', ['sale.hours', { count: 5 }]],
+  ['2024-05-06 12:40:00', ['sale.hour']],
   ['2024-05-06 12:19:59', undefined],
   ['soon', undefined],
 ])('until %s there are %j', (end, left) => {

@@ -14,11 +14,11 @@ export const saleDay = (start: Moment, now: Date, countryCode?: string) => days[
 const HOUR = 3_600_000
 const DAY = 24 * HOUR
 
-/** How long something can still be used: in whole days, or in whole hours on the last day. Nothing once it has expired. */
+/** How long something can still be used: in days, or in hours on the last day. Nothing once it has expired. */
 export function timeLeft(end: Moment, now: Date, countryCode?: string): Wording | undefined {
   const left = timeUntil(end, now, countryCode)
   if (!(left >= 0)) return
-  return left < DAY
-    ? ['sale.hours', { count: Math.floor(left / HOUR) }]
-    : ['sale.days', { count: Math.floor(left / DAY) }]
+  if (left < 2 * HOUR) return ['sale.hour']
+  if (left < DAY) return ['sale.hours', { count: Math.floor(left / HOUR) }]
+  return left < 2 * DAY ? ['sale.day'] : ['sale.days', { count: Math.floor(left / DAY) }]
 }
