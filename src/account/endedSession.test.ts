@@ -61,7 +61,7 @@ const deeds: Deed[] = [
       await user.click(stars.querySelectorAll('input')[4]!)
     },
     act: ({ press }) => press('Done'),
-    succeeds: ({ screen }) => screen.findByText('Commit successfully'),
+    succeeds: ({ screen }) => screen.findByText('Submitted'),
   },
   {
     name: 'orders',

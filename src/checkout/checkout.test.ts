@@ -52,7 +52,7 @@ it('leaves a user who has gone back where they are, and opens the order on the o
   await order()
   await back()
   const before = location.hash
-  await screen.findByText('Order successfully')
+  await screen.findByText('Order placed')
   expect(location.hash).toBe(before)
   expect(sent()).toHaveLength(1)
   const { ordersPage } = await import('@/orders/routes')
@@ -78,7 +78,7 @@ it('leads to the new order when a user comes back who has opened another page me
   await order()
   const elsewhere = 'pages/address/index'
   void openAddress(elsewhere)
-  await screen.findByText('Order successfully')
+  await screen.findByText('Order placed')
   await pagesAtRest()
   expect(location.hash).toBe(`#/${elsewhere}`)
   await back()

@@ -59,7 +59,7 @@ it('the wallet can be topped up on the way to paying for an order, and shows bot
   await press(/^Credit or debit card/)
   await topUp('50')
   await screen.findByText('Balance: S$55.50')
-  await press('Payment')
+  await press('Pay')
   await screen.findByText('Payment Successful')
   expect(money.balance).toBe(19.08)
 

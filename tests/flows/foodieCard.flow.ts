@@ -18,7 +18,7 @@ flow('the payment for a foodie card is declined, and succeeds later from the ord
   await press('Back')
   await press('Pay Order')
   await press(/^Credit or debit card/)
-  await press('Payment')
+  await press('Pay')
   await bank.getByRole('button', { name: /^Pay/ }).click()
   await front.getByRole('heading', { name: 'Completed' }).waitFor()
   await open('pages/coupon/redBagList')

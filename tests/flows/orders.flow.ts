@@ -57,7 +57,7 @@ flow('a user follows an order on the map, orders again, rates the food, and asks
   await front.getByLabel('Add Photo').setInputFiles([await photo(4000, 3000), await photo(800, 600)])
   await front.getByRole('radiogroup', { name: 'Overall' }).locator('label').last().click()
   await press('Done')
-  await told('Commit successfully')
+  await told('Submitted')
   await front.getByRole('button', { name: 'Submit' }).waitFor()
   await open('pages/restaurant/index?id=101')
   await front.getByRole('tab', { name: /^Reviews/ }).click()

@@ -56,7 +56,7 @@ flow('a user reads all reviews and reports one', async ({ open, page, press, tol
   await page.getByRole('button', { name: 'Report' }).last().click()
   await page.getByText('Advertising').click()
   await press('Submit')
-  await told('Commit successfully')
+  await told('Submitted')
   await expect.poll(() => page.url()).toContain('pages/restaurant/index')
 })
 

@@ -221,7 +221,7 @@ describe('the form', () => {
     place.set(placeOf(book.saved[2]!))
     void open(addressBookPage)
     await press(/Hornbill Heights/)
-    expect(await field('Pls input condo`s name')).toHaveProperty('value', 'Hornbill Heights')
+    expect(await field("Please enter the condo's name")).toHaveProperty('value', 'Hornbill Heights')
     await press('Condo')
     await press('Hotel')
     await press('Ok')

@@ -41,7 +41,7 @@ it('without the messenger on the phone, the link is copied, which Safari allows 
   })
   const fly = letTimeFly()
   await press('WhatsApp')
-  await fly(() => screen.getByText('Copy successfully'))
+  await fly(() => screen.getByText('Copied'))
   expect(await navigator.clipboard.readText()).toBe(shared.link)
 })
 

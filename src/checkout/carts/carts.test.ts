@@ -122,10 +122,10 @@ it('opens the checkout of a cart that reaches the minimum order', async () => {
     [cloudHill, dishes.plain],
   ])
   expect(await button('Closed')).toHaveProperty('disabled', true)
-  await press('Payment')
+  await press('Check out')
   await screen.findByText(/more than S\$15/)
   cart.raise(cart.lines.value[0]!)
-  await press('Payment')
+  await press('Check out')
   await vi.waitFor(() => expect(location.hash).toContain('pages/shopcart/index?restaurant=r101'))
 })
 
@@ -133,7 +133,7 @@ it('opens the checkout of any cart that is picked up', async () => {
   const demo = createDemo()
   demo.world.catalogue.byId(restaurants.pickUpOnly)!.record.minOrderAmount = 20
   const { press } = await openCarts([[restaurants.pickUpOnly, 108_007]], demo)
-  await press('Payment')
+  await press('Check out')
   await vi.waitFor(() => expect(location.hash).toContain('pages/shopcart/index?restaurant=r108'))
 })
 
@@ -141,6 +141,6 @@ it('names dishes in the present language, whatever it was when they were chosen'
   const { cart, demo, press, screen } = await openCarts([[cloudHill, dishes.plain, { dishName: '菜', dishCount: 2 }]])
   const { dishName } = demo.world.catalogue.dish(cloudHill, dishes.plain)!
   await screen.findByText(bothOf(dishName))
-  await press('Payment')
+  await press('Check out')
   await vi.waitFor(() => expect(cart.lines.value).toMatchObject([{ dishName: bothOf(dishName) }]))
 })

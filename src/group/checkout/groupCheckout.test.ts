@@ -134,7 +134,7 @@ it('whoever is still choosing is named, and is not in the order', async () => {
   await screen.findByText('Only you have finished choosing, 2 in progress. Submit the order?')
   screen.getByText('Not in this order: Arjun, Thảo')
   await press('Confirm')
-  await screen.findByText('Order successfully')
+  await screen.findByText('Order placed')
   await screen.findByText('Order Summary')
   expect(ordered()!.orderUserList).toMatchObject([{ userId: linMei }])
 })
@@ -233,7 +233,7 @@ it('the last question closes with the reason when a member changes something', a
 })
 
 it.each([
-  ['a restaurant', `pages/restaurant/index?id=${cloudHill}`, 'Order successfully'],
+  ['a restaurant', `pages/restaurant/index?id=${cloudHill}`, 'Order placed'],
   ['another page of the group', 'child/pages/groupbuy/index', 'Order Summary'],
 ])('a slow answer reaches a leader who looks at %s', async (_, page, told) => {
   const { choose, demo, openAddress, order, screen, show } = await startGroup()
@@ -284,7 +284,7 @@ it('a reload while the order is being paid leads to it', async () => {
   show()
   await whenReady()
   await order()
-  await screen.findByText('Order successfully')
+  await screen.findByText('Order placed')
   const again = await reloadApp(demo)
   await again.screen.findByText('Order Summary')
 })

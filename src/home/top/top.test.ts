@@ -106,7 +106,7 @@ it("shares the app with the phone's own dialog, or copies the link", async () =>
   }
   const url = 'http://localhost/customer/#/pages/index/index?shareId=10001'
   expect(share).toHaveBeenCalledWith({ title: 'Vorlo', text: expect.stringContaining('$9'), url })
-  await screen.findByText('Copy successfully')
+  await screen.findByText('Copied')
   expect(copy.mock.calls).toEqual([[url]])
 })
 

@@ -44,7 +44,7 @@ it("a code to the user's phone changes the password, and only the new one signs 
   await screen.findByText('Operation failed, please try again')
   demo.fetch = fetch
   await press('Confirm')
-  await screen.findByText('User password modified successfully!')
+  await screen.findByText('Password changed')
   await press('Confirm')
   await whenClosed
 
@@ -63,7 +63,7 @@ it('a password counts as changed if only the answer got lost', async () => {
   await type('Please enter OTP', demo.world.codes.lastTo(LIN_MEI)!)
   demo.faults.set('resetPassword', { kind: 'lose' })
   await press('Confirm')
-  await screen.findByText('User password modified successfully!')
+  await screen.findByText('Password changed')
 })
 
 it('an account is deleted only after a confirmation, and not when the services fail', async () => {
@@ -75,7 +75,7 @@ it('an account is deleted only after a confirmation, and not when the services f
   await press('Confirm')
   await screen.findByText(/^After deletion/)
   await press('Confirm')
-  await screen.findByText('Handle failed, please try again')
+  await screen.findByText("That didn't work, please try again")
   expect(userSession.userId).toBe(account.info.userId)
 })
 
@@ -117,10 +117,10 @@ it('feedback stays in the form until it has been sent', async () => {
   await press('Submit')
   await screen.findByText('Please write something')
   await user.type(screen.getByRole('textbox', { name: 'Feedback' }), 'More tofu')
-  await type(/^Your Contact/, 'mei')
+  await type(/^Your contact/, 'mei')
   demo.faults.set('feedback/record', { kind: 'drop', times: 1 })
   await press('Submit')
-  await screen.findByText('Commit failed, please try again')
+  await screen.findByText('Not submitted, please try again')
   await press('Submit')
   await whenClosed
   expect(demo.world.reports.feedback).toMatchObject([{ userId: 10_001, feedback: 'More tofu', contact: 'mei' }])

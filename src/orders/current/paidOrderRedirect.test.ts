@@ -77,7 +77,7 @@ it.each(['memberCard', 'redazavUnionCard', 'exchangeUnionCard'] as const)(
     await signIn('91234567')
     await press('Pay Order')
     await press(/^Wallet/)
-    await press('Payment')
+    await press('Pay')
     await press('See my orders')
     await button(/^Expires On/)
     await screen.findByText('Activated!')

@@ -180,7 +180,7 @@ it('an invoice counts as sent only when the services accept it, and its address 
   await press('Confirm')
   await screen.findByText(/^The invoice couldn't be sent/)
   await press('Confirm')
-  await screen.findByText('Send successfully')
+  await screen.findByText('Sent')
   const subject = expect.stringContaining('Red Lake Ltd')
   expect(demo.world.outbox).toMatchObject([{ to: 'mei+bills@mail.my-firm.example', subject }])
 

@@ -89,7 +89,7 @@ it('the rating of rider, restaurants and dishes is sent once, and the restaurant
   await user.type(screen.getAllByRole('textbox')[0]!, 'Crisp skin {{')
   await user.upload(screen.getAllByLabelText('Add Photo')[0]!, photo())
   await press('Done')
-  await screen.findByText('Commit successfully')
+  await screen.findByText('Submitted')
 
   const [path] = demo.world.uploads.keys()
   expect(sent()).toEqual([
@@ -142,7 +142,7 @@ it('the rating of rider, restaurants and dishes is sent once, and the restaurant
 
 it.each([
   ['refuse', 'Refused by a lever'],
-  ['drop', 'Commit failed, please try again'],
+  ['drop', 'Not submitted, please try again'],
 ] as const)('when the services %s a review, it can be sent again', async (kind, message) => {
   const { button, demo, give, press, screen, sent, starsOf, user } = await openRating()
   for (const restaurant of [0, 1]) await give(5, 'Overall', restaurant)
@@ -151,7 +151,7 @@ it.each([
   await screen.findByText(message)
   expect(starsOf('Overall')).toBe(5)
   await user.dblClick(await button('Done'))
-  await screen.findByText('Commit successfully')
+  await screen.findByText('Submitted')
   expect(sent()).toHaveLength(2)
   expect(sent()[1]).toMatchObject({ commentList: [{ commentType: 'rider', commentScore: 0 }, {}, {}] })
 })
@@ -161,7 +161,7 @@ it('a review counts as sent when only its answer got lost', async () => {
   for (const restaurant of [0, 1]) await give(5, 'Overall', restaurant)
   demo.faults.set('order/comment', { kind: 'lose' })
   await press('Done')
-  await screen.findByText('Commit successfully')
+  await screen.findByText('Submitted')
   await screen.findByText('Thank you for your review')
 })
 
@@ -187,7 +187,7 @@ it('nothing can be sent while a photo uploads, or without one that failed', asyn
   await screen.findByText(/^Photo 1 couldn't be uploaded/)
   await press('Remove photo 1')
   await press('Done')
-  await screen.findByText('Commit successfully')
+  await screen.findByText('Submitted')
 })
 
 it('a rated order shows thanks instead of the form', async () => {

@@ -46,7 +46,7 @@ const cases: [total: number, Pick<Restaurant, 'promotion' | 'promotions'>, zh: s
   [
     25,
     discounts,
-    '已享满S$20 9折再买S$5可享满S$30 8折',
+    '已享满S$20 9折，再买S$5可享满S$30 8折',
     'You have saved 10%, get S$5 more to save 20%',
     'Đã giảm 10%, mua thêm S$5 để giảm 20%',
   ],
@@ -56,7 +56,7 @@ const cases: [total: number, Pick<Restaurant, 'promotion' | 'promotions'>, zh: s
   [
     25,
     deductions,
-    '已享满S$20减S$3再买S$5可享满S$30减S$6',
+    '已享满S$20减S$3，再买S$5可享满S$30减S$6',
     'You have saved S$3! Get S$5 more to enjoy S$6 off',
     'Đã giảm S$3! Mua thêm S$5 để giảm S$6',
   ],
@@ -71,7 +71,7 @@ const cases: [total: number, Pick<Restaurant, 'promotion' | 'promotions'>, zh: s
   [
     20,
     feeDeductions,
-    '已享满S$20减S$3 运费再买S$10可享满S$30减S$6.50 运费',
+    '已享满S$20减S$3 运费，再买S$10可享满S$30减S$6.50 运费',
     'You have saved S$3 delivery fee! Get S$10 more to enjoy S$6.50 delivery fee off',
     'Đã giảm S$3 phí vận chuyển! Mua thêm S$10 để giảm S$6.50 phí vận chuyển',
   ],

@@ -21,7 +21,7 @@ it('a report contains the reason and what identifies the review', async () => {
   await choose('Abusive language')
   await choose('Advertising')
   await submit()
-  await screen.findByText('Commit successfully')
+  await screen.findByText('Submitted')
   expect(sent()).toEqual([
     expect.objectContaining({
       feedback: [
@@ -38,7 +38,7 @@ it('a report contains the reason and what identifies the review', async () => {
 
 it.each([
   ['refuse', 'Refused by a lever'],
-  ['drop', 'Commit failed, please try again'],
+  ['drop', 'Not submitted, please try again'],
 ] as const)('a report that the services %s shows the failure and keeps the reason', async (kind, said) => {
   const { demo, screen, choose, submit, sent, left } = await openReport()
   demo.faults.set('feedback/record', { kind })

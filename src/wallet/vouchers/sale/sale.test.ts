@@ -151,7 +151,7 @@ it.each(['offer', 'refuse'])('an unpaid order can be paid later, at its own pric
   void open(voucherCashierPage, { orderTransactionId: order.orderTransactionId, amount: 1 } as never)
   await button(ways === 'offer' ? /^Apple Pay/ : /^Diners Club/)
   await press(/^Wallet/)
-  await press('Payment')
+  await press('Pay')
   await screen.findByText('Payment Successful')
   expect(wallet.balance).toBe(3.6)
   await landed(order)
