@@ -281,6 +281,18 @@ it('cards are sold although small services are ill', async () => {
   await screen.findByText('$5.99', { selector: 'b' })
 })
 
+it('the page sells cards as soon as it is known where the user is', async () => {
+  const demo = createDemo()
+  demo.faults.set('user/location/locate', { kind: 'fail' })
+  const { press, screen } = await startApp({ at: page, demo })
+  await press('Refresh')
+  expect(screen.queryByText('No deals found')).toBeNull()
+  demo.faults.clear()
+  await press('Refresh')
+  await press('Subscribe Now')
+  await screen.findByText(/^Cloud Hill Kitchen/)
+})
+
 it('whoever has paid before the services give the card finds the order', async () => {
   const { agree, choose, demo, press, type } = await start()
   await press('Subscribe Now')

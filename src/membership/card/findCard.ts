@@ -1,10 +1,11 @@
 import type { MemberCardPrice } from '@/app/memberCards'
 import { getMemberCardPrice, hasMemberCard } from '@/app/ownMemberCards'
 import { usePlace } from '@/app/place'
-import { mapReply, type Reply } from '@/app/services/http'
+import { mapReply } from '@/app/services/http'
 import { useSession } from '@/app/session'
 import type { PayType } from '@/checkout/pay/choose/payTypes'
 import { getPayTypesIfAny } from '@/checkout/pay/services'
+import type { Outcome } from '@/components/list/outcome'
 import { locale } from '@/locale'
 import { arrangePlans, type ArrangedPlan } from '../purchase/plans'
 import {
@@ -64,10 +65,12 @@ async function findMonth(ofCard: { memberCardType: SoldCardType }) {
 }
 
 /** A card that the user doesn't have. */
-async function findCardOnSale({ type, isRedeemed }: WhichCard): Promise<Reply<Card>> {
+async function findCardOnSale({ type, isRedeemed }: WhichCard): Promise<Outcome<Card>> {
   const ofCard = { memberCardType: type }
   // The user may be in another country when the answers come.
-  const { currency } = usePlace()
+  const { countryCode, currency } = usePlace()
+  // The services would answer that nothing is sold there.
+  if (!countryCode) return { ok: false }
   const [card, plans, payTypes, unpaid] = await Promise.all([
     getMemberCard(ofCard),
     getPlans(ofCard),
@@ -91,7 +94,7 @@ async function findCardOnSale({ type, isRedeemed }: WhichCard): Promise<Reply<Ca
   }))
 }
 
-export async function findCard(which: WhichCard): Promise<Reply<Card>> {
+export async function findCard(which: WhichCard): Promise<Outcome<Card>> {
   const { type: memberCardType, hasOwnDeals, isHeld, isRedeemed } = which
   const { currency } = usePlace()
   const notForSale = { type: memberCardType, isRedeemed, currency, plans: [], payTypes: [] }
