@@ -1,6 +1,8 @@
 import { computed, watch } from 'vue'
 import { getOrder } from '@/app/orders'
 import { localeAndPlatform } from '@/app/services/localeAndPlatform'
+import { useSession } from '@/app/session'
+import { refused } from '@/components/list/outcome'
 import { useLoaded } from '@/components/list/useLoaded'
 import { replace, usePage } from '@/kit/pages'
 import { noSuchOrder } from '../noSuchOrder'
@@ -22,6 +24,7 @@ export function useOrderProblems() {
 
   const { data, state, refusal, load } = useLoaded(async () => {
     if (!orderId) return noSuchOrder()
+    if (useSession().isVisitor) return refused
     const [request, order, problems] = await Promise.all([
       findOpenRequest(orderId),
       getOrder({ orderTransactionId: orderId, ...localeAndPlatform() }),
