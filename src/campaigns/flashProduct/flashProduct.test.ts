@@ -35,6 +35,31 @@ it.each([
   expect(location.hash).toContain('greatSales/detail')
 })
 
+it.each([
+  ['on sale while its slot is on', '2025-03-05T20:40+08:00', 'Buy Now'],
+  ['over afterwards, whatever the link says', '2025-03-06T08:00+08:00', 'Go to the shop'],
+])('an offer of a shop with a second sale is %s', async (_, now, button) => {
+  const demo = createDemo({ now: '2025-03-05T20:40+08:00' })
+  const { clock, flashSales } = demo.world
+  const { activeId, id } = flashSales
+    .current('SG')!
+    .offers.find(({ record }) => record.productNameEn!.startsWith('Mapo'))!.record
+  flashSales.surprise(-5)
+  clock.set(now)
+  const opened = await startApp({
+    demo,
+    at: `child/pages/greatSales/detail?id=${id}&activeId=${activeId}&secKillStatu=2`,
+  })
+  await opened.button(button)
+})
+
+it("an offer of tomorrow's sale is yet to come", async () => {
+  const demo = createDemo()
+  const { activeId, id } = demo.world.flashSales.of('SG').at(-1)!.offers[0]!.record
+  const { button } = await startApp({ demo, at: `child/pages/greatSales/share?id=${id}&activeId=${activeId}` })
+  await button('Upcoming')
+})
+
 it('an offer can be bought in the second in which its sale begins', async () => {
   const { press } = await start({ now: '2025-03-05T10:59:56+08:00' })
   await press('Buy Now')

@@ -1,14 +1,10 @@
+import { usePlace } from '@/app/place'
 import { needsData } from '@/app/services/answers'
 import { isUnanswered, endpoint, mapReply, type Reply } from '@/app/services/http'
 import { countryOfShop } from '@/restaurant/countryOfShop'
-import {
-  offerNumbers,
-  type FlashOffer,
-  type SaleState,
-  type SaleTimes,
-  type UseType,
-} from '@/restaurant/flashSale/offer'
+import { offerNumbers, type FlashOffer, type SaleTimes, type UseType } from '@/restaurant/flashSale/offer'
 import { getShopSale } from '@/restaurant/flashSale/services'
+import { findInSlots } from '../flashSale/findInSlots'
 
 /** What only the page of an offer shows. */
 interface Details {
@@ -72,9 +68,8 @@ export interface WhichOffer {
   /** Where there is no id, these two also tell which one it is. */
   shopId?: number
   productId?: number
-  /** How it can be used and whether it can be bought, as the page that led here knew it. */
+  /** How it can be used, as the page that led here knew it. */
   useType?: UseType
-  sale?: SaleState
 }
 
 /** Where the id is missing, the present sale of the shop may have it. 0 is no offer's id. */
@@ -87,9 +82,24 @@ async function findId({ id = 0, activeId, productId, shopId }: WhichOffer): Prom
 }
 
 /**
- * Asks for an offer as it is now. How it is used and when it can be bought is only known from the present sale of its shop.
- * Once another sale has followed, that stays as it was `before`.
+ * Finds an offer in a sale that is on or still to come. Its shop names only one of its sales, so the slots are searched, too.
+ * Once both have forgotten it, it stays as it was `before`.
  */
+async function findInSales(
+  id: number,
+  shopId: number,
+  before?: DetailedOffer,
+): Promise<Reply<(FlashOffer & Partial<SaleTimes>) | undefined>> {
+  const [sale, country] = await Promise.all([getShopSale({ shopId }), countryOfShop(shopId)])
+  const { activity, productList: offers } = (sale.ok && sale.data?.productList) || {}
+  const offer = offers?.find((offer) => offer.id === id)
+  if (offer) return { ok: true, data: { ...activity, ...offer }, message: '' }
+  if (before?.endTime) return { ok: true, data: before, message: '' }
+  const found = await findInSlots(id, country.ok ? country.data : usePlace().countryCode)
+  return isUnanswered(sale) && found.ok && !found.data ? sale : found
+}
+
+/** Asks for an offer as it is now. How it is used and when it can be bought is only known from its sale. */
 export async function getOffer(which: WhichOffer, before?: DetailedOffer): Promise<Reply<DetailedOffer>> {
   const found = await findId(which)
   if (!found.ok) return found
@@ -99,20 +109,19 @@ export async function getOffer(which: WhichOffer, before?: DetailedOffer): Promi
   const { goodsImageShows = [], salesCount = 0, secKillPrice, stock = 0, ...product } = reply.data
 
   const { shopId } = product
-  const [sale, country] = await Promise.all([getShopSale({ shopId }), countryOfShop(shopId)])
-  // A shop may refuse both, for instance once it has closed for good.
-  if (isUnanswered(sale)) return sale
+  const [sold, country] = await Promise.all([findInSales(id, shopId, before), countryOfShop(shopId)])
+  // A refusal is about the sales alone, so it says nothing about the offer.
+  if (!sold.ok) return { ...sold, reason: 'failed' }
+  // A shop may refuse, for instance once it has closed for good.
   if (isUnanswered(country)) return country
-  const { activity, productList: offers } = (sale.ok && sale.data?.productList) || {}
-  const listed = offers?.find((offer) => offer.id === id)
 
   return {
     ...reply,
     data: {
-      ...(listed ? { ...activity, ...listed } : (before ?? { useType: which.useType })),
+      ...(sold.data ?? before ?? { useType: which.useType }),
       ...product,
       id,
-      activeId: listed?.activeId ?? Number(which.activeId),
+      activeId: sold.data?.activeId ?? Number(which.activeId),
       seckillPrice: secKillPrice,
       seckillStock: stock,
       salesCount,

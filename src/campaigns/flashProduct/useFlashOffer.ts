@@ -20,12 +20,11 @@ export function useFlashOffer(which: WhichOffer, options: LoadOptions<DetailedOf
   const sale = computed((): OfferState | undefined => {
     if (!offer.value) return
     const { startTime, endTime } = offer.value
+    // What isn't in any sale now was in an earlier one.
     const isTimed = startTime && endTime
-    // An offer that isn't in the present sale of its shop is most likely over.
-    const otherwise = which.sale ?? 'ended'
     return offerState(
       offer.value,
-      isTimed ? saleState({ startTime, endTime }, present.value, countryCode.value) : otherwise,
+      isTimed ? saleState({ startTime, endTime }, present.value, countryCode.value) : 'ended',
     )
   })
 

@@ -181,9 +181,9 @@ it('visitors sign in first', async () => {
 it.each([
   ['found', 'only by its sale and product', { id: undefined }],
   ['checked', 'by its number', {}],
-])('an offer is %s through its shop if a link names it %s', async (_, __, claims) => {
+])('an offer is %s in the sales if a link names it %s', async (_, __, claims) => {
   const { demo, press, screen } = await start({ claims })
-  demo.faults.set('startSeckillFlag', { kind: 'drop', times: 1 })
+  for (const service of ['startSeckillFlag', 'listSeckillByTime']) demo.faults.set(service, { kind: 'drop', times: 1 })
   await press('Refresh')
   await screen.findByRole('heading', { name: /^Duck rice/ })
 })

@@ -13,11 +13,9 @@ import { showOffer, showUnpaidOrder } from './showInstead'
 import { useCount } from './useCount'
 
 export function useFlashPurchase(item: ItemToBuy) {
-  const { offer, sale, countryCode, currency, state, refusal, load } = useFlashOffer(
-    // Only offers on sale lead here. If this one no longer is, the services refuse the order.
-    { ...item, sale: 'onSale' },
-    { after: ['signIn', 'exactPlace'] },
-  )
+  const { offer, sale, countryCode, currency, state, refusal, load } = useFlashOffer(item, {
+    after: ['signIn', 'exactPlace'],
+  })
   const money = useMoneyFor(() => countryCode.value)
   watch(offer, money.loadPayTypes)
 

@@ -81,12 +81,8 @@ export function saleState({ startTime, endTime }: SaleTimes, now: Date, countryC
 
 export type OfferState = SaleState | 'soldOut'
 
-/** The states as links name them. Whoever opens a link sees the present one, if the services know it. */
+/** The states as links name them. Whoever opens a link sees the present one. */
 export const codeOfState = { upcoming: 1, onSale: 2, ended: 3, soldOut: 4 } as const
-
-/** The state of the sale in a link. */
-export const saleWithCode = (code?: number | string) =>
-  (['upcoming', 'onSale', 'ended'] as const).find((state) => codeOfState[state] === Number(code))
 
 export const offerState = ({ seckillStock }: Pick<FlashOffer, 'seckillStock'>, sale: SaleState): OfferState =>
   seckillStock <= 0 ? 'soldOut' : sale
