@@ -81,6 +81,22 @@ it('a party keeps its dishes in another language', async () => {
   await screen.findByText('云山家宴')
 })
 
+it('of two menus with the same dishes, the chosen one is ordered', async () => {
+  const { choose, demo, press, screen } = await openBuffet()
+  const { sets } = demo.world.buffets
+  const set = sets.find(({ name }) => name.en === 'Cloud Hill at home')!
+  sets.push({ ...set, name: { ...set.name, en: 'Cloud Hill with wine' }, price: 40 })
+  await press(/^Please Select/)
+  await press('PM 12')
+  await press('PM 12:30')
+  await press(/^Sichuan/)
+  await press(/^Cloud Hill with wine/)
+  for (const dish of [/^Water-boiled fish/, /^Kung pao chicken/, /^Dandan noodles/]) await choose(dish)
+  await press('Next')
+  // For six guests.
+  await screen.findAllByText(/240\.00/)
+})
+
 it('the user reads at once that a kitchen is closed at the new time', async () => {
   const { button, choose, press, screen } = await openBuffet()
   await press(/^Please Select/)

@@ -19,7 +19,7 @@ import {
   type BuffetTimes,
   type PartyFields,
 } from './services'
-import { isSameSet, useBuffet } from './useBuffet'
+import { findSet, useBuffet } from './useBuffet'
 
 /** Under this key the device remembers the time of the party. */
 export const BUFFET = 'buffet'
@@ -65,7 +65,7 @@ function linesOfBuffet(): LineSource {
     async check() {
       const { cuisine, diners, set } = buffet
       const reply = await getBuffetSets({ buffetInfo: cuisine!, deliveryTime: '' }, { inBackground: true })
-      const offered = reply.ok && reply.data.find((each) => isSameSet(each, set))
+      const offered = reply.ok && findSet(reply.data, set)
       if (!offered) return []
       buffet.set = offered
       if (offered.price === set!.price) return []

@@ -3,15 +3,20 @@ import { usePlace } from '@/app/place'
 import type { Picks } from './choice'
 import type { BuffetCuisine, BuffetSet } from './services'
 
-/** Menus have no ids, and their names change with the language. So their dishes tell them apart. */
-export const idOfSet = ({ categoryList, restaurantId }: BuffetSet) =>
+const dishesOf = ({ categoryList, restaurantId }: BuffetSet) =>
   [
     restaurantId,
     ...categoryList.map(({ categoryId, dishList, orderDishCount }) =>
-      [categoryId, orderDishCount, ...dishList.map(({ dishId }) => dishId)].join('-'),
+      [categoryId, orderDishCount, ...dishList.map(({ dishThumbs }) => dishThumbs)].join('-'),
     ),
   ].join(' ')
-export const isSameSet = (one: BuffetSet, other?: BuffetSet) => other !== undefined && idOfSet(one) === idOfSet(other)
+
+/** Menus have no ids, and their names change with the language. So their dishes and their price tell them apart. */
+export const idOfSet = (set: BuffetSet) => `${set.price} ${dishesOf(set)}`
+
+/** Finds a menu among those that are offered now. Its price may have changed. */
+export const findSet = (sets: BuffetSet[], set?: BuffetSet) =>
+  set && (sets.find((each) => idOfSet(each) === idOfSet(set)) ?? sets.find((each) => dishesOf(each) === dishesOf(set)))
 
 /** What the user has decided about their buffet, until it is ordered. */
 export const useBuffet = defineStore('buffet', {
@@ -27,7 +32,7 @@ export const useBuffet = defineStore('buffet', {
   }),
   actions: {
     choose(set: BuffetSet, picks: Picks) {
-      this.diners = isSameSet(set, this.set)
+      this.diners = findSet([set], this.set)
         ? Math.min(Math.max(this.diners, set.minDiners), set.maxDiners)
         : set.minDiners
       this.set = set

@@ -4,7 +4,7 @@ import { showToast } from '@/kit/dialogs'
 import { keepForReload } from '@/kit/pages'
 import { firstPicks, keyOf, toggleDish, type Picks } from './choice'
 import { getBuffetSets, type BuffetCategory, type BuffetSet } from './services'
-import { idOfSet, useBuffet } from './useBuffet'
+import { findSet, idOfSet, useBuffet } from './useBuffet'
 
 /** The menus of the chosen cuisine. Each keeps its dishes while the user looks at the others. */
 export function useBuffetMenu() {
@@ -19,13 +19,13 @@ export function useBuffetMenu() {
     immediate: Boolean(cuisine),
   })
 
-  const draft = reactive({
-    chosenSet: buffet.set && idOfSet(buffet.set),
-    picksOfSets: (buffet.set ? { [idOfSet(buffet.set)]: buffet.picks } : {}) as Record<string, Picks>,
-  })
+  const draft = reactive({ chosenSet: '', picksOfSets: {} as Record<string, Picks> })
   keepForReload(draft, ({ picksOfSets }) => Object.values(picksOfSets))
 
-  const set = computed(() => sets.value?.find((each) => idOfSet(each) === draft.chosenSet) ?? sets.value?.[0])
+  const set = computed(() => {
+    const offered = sets.value ?? []
+    return offered.find((each) => idOfSet(each) === draft.chosenSet) ?? findSet(offered, buffet.set) ?? offered[0]
+  })
   const picks = computed({
     get: () => (set.value && draft.picksOfSets[idOfSet(set.value)]) ?? {},
     set: (next) => {
@@ -33,7 +33,8 @@ export function useBuffetMenu() {
     },
   })
   watch(set, (shown) => {
-    if (shown && !draft.picksOfSets[idOfSet(shown)]) picks.value = firstPicks(shown)
+    if (!shown || draft.picksOfSets[idOfSet(shown)]) return
+    picks.value = findSet([shown], buffet.set) ? buffet.picks : firstPicks(shown)
   })
 
   return {
