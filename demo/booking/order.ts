@@ -73,7 +73,8 @@ export function placeBuffet(world: World, user: User, body: BuffetOrder): OrderS
   const courses = chosenFrom(world, set, body.orderDishLists)
 
   const lines = [lineOf(set, diners)]
-  const sentOrder = { ...body, orderType: 'buffet', orderDishLists: lines.map(({ sent }) => sent) }
+  const orderFrom = body.orderFrom?.name ?? ''
+  const sentOrder = { ...body, orderType: 'buffet', orderFrom, orderDishLists: lines.map(({ sent }) => sent) }
   const journey = journeyOf(world, {
     lines: sentOrder.orderDishLists,
     latitude: body.userLat,

@@ -181,8 +181,7 @@ it('a party for seven is ordered dish by dish, and its order names them', async 
     expect(order?.record).toMatchObject({
       orderType: 'buffet',
       payAmountOrig: 147,
-      orderRemark: 'Two birthdays',
-      driverRemark: expect.stringMatching(/Ring twice$/),
+      orderRemark: expect.stringMatching(/^Two birthdays .*Ring twice$/),
       dishwareNumber: undefined,
     })
     return order!

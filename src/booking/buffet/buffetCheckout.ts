@@ -2,6 +2,7 @@ import { computed, reactive, ref } from 'vue'
 import type { CartItem } from '@/app/carts'
 import { withoutOptions } from '@/app/carts/withoutOptions'
 import { cents } from '@/app/money'
+import { useOrderSource } from '@/app/orders/orderSource'
 import { usePlace } from '@/app/place'
 import { mapReply } from '@/app/services/http'
 import { usualObstacles } from '@/checkout/obstacles'
@@ -127,12 +128,19 @@ export function buffetCheckout(): CheckoutProfile<object, PartyFields> {
     pay: { without: [], addsCash: false },
     obstacles: [isClosed, ...usualObstacles],
     choices: {},
-    fields: (): PartyFields => ({
-      orderDishLists: chosenDishes(buffet.set!, buffet.picks),
-      numberOfDiners: buffet.diners,
-      pricePerDiners: buffet.set!.price,
-      haveConsumeTax: buffet.set!.haveConsumeTax,
-    }),
+    fields({ draft: { remarks } }): PartyFields {
+      const { name, time } = useOrderSource()
+      return {
+        orderFrom: name ? { name, time } : undefined,
+        // Parties have a single remark.
+        orderRemark: [remarks.order, remarks.rider].filter(Boolean).join(' / '),
+        driverRemark: '',
+        orderDishLists: chosenDishes(buffet.set!, buffet.picks),
+        numberOfDiners: buffet.diners,
+        pricePerDiners: buffet.set!.price,
+        haveConsumeTax: buffet.set!.haveConsumeTax,
+      }
+    },
     submit: submitBuffet,
   }
 }

@@ -107,8 +107,10 @@ export const getBuffetSets = mapAnswers(
   readSets,
 )
 
-/** What only the orders of parties send. */
-export interface PartyFields {
+/** What the orders of parties send in another way than others, or what only they send. */
+export interface PartyFields extends Pick<OrderSubmitPayload, 'driverRemark' | 'orderRemark'> {
+  /** Through which entry the user came to order, and when. */
+  orderFrom?: { name: string; time: number }
   orderDishLists: ChosenDish[]
   numberOfDiners: number
   pricePerDiners: number
