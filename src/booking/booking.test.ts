@@ -4,6 +4,8 @@ import type { TableBooking } from '#demo/booking/tables'
 import { createDemo } from '#demo/createDemo'
 import { people, restaurants } from '#demo/world/catalogue/known'
 import { DAY } from '#demo/world/clock'
+import { ordersPage } from '@/orders/routes'
+import { changeAnswer } from '../../tests/changeAnswer'
 import { letTimeFly } from '../../tests/letTimeFly'
 import { returnToApp } from '../../tests/returnToApp'
 import { reloadApp, startApp } from '../../tests/startApp'
@@ -90,6 +92,26 @@ it("the form gets the user's e-mail and number from a profile that comes late", 
   await loadUserInfo()
   await nextTick()
   expect(await field(/Phone|Mobile/)).toHaveProperty('value', '81112222')
+})
+
+it("a number from a country that the form doesn't offer isn't taken for one from Singapore", async () => {
+  const { demo } = await openForm()
+  changeAnswer(demo, 'user/info/get', (user: object) => ({ ...user, countryCode: 'KH', phoneNumber: '+85591234567' }))
+  const at = `pages/restaurant/bookingV2?restaurantId=${restaurants.cloudHill}`
+  const { field, screen, user } = await startApp({ at, demo })
+  await user.click(await screen.findByRole('radio', { name: '19:00' }))
+  await vi.waitFor(async () => expect(await field(/mail/)).toHaveProperty('value', 'lin-mei@example.com'))
+  expect(await field(/Phone|Mobile/)).toHaveProperty('value', '')
+})
+
+it('a table that is booked without an id is found among the orders', async () => {
+  const { demo, pick, press, screen } = await openForm()
+  changeAnswer(demo, 'submitReservation', () => null)
+  await pick('19:00')
+  await press('Confirm')
+  await screen.findByText('Confirm Reservation Details')
+  await press('Confirm')
+  await vi.waitFor(() => expect(location.hash).toContain(ordersPage.path))
 })
 
 it('a reservation in the list of orders can be cancelled from there', async () => {

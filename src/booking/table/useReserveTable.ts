@@ -6,8 +6,9 @@ import type { Restaurant } from '@/app/shops'
 import { isEmail } from '@/components/form/isEmail'
 import { useForm } from '@/components/form/useForm'
 import { showToast } from '@/kit/dialogs'
-import { keepForReload, pagesAtRest, replace, usePage } from '@/kit/pages'
+import { keepForReload, pagesAtRest, replace, switchTab, usePage } from '@/kit/pages'
 import { language, t } from '@/locale'
+import { ordersPage } from '@/orders/routes'
 import { reservationDetailPage } from '../routes'
 import { submitReservation, type ReservableWeekdays, type ReservationRequest } from '../services'
 import { useBookingOnce, type LostBooking } from '../useBookingOnce'
@@ -40,8 +41,9 @@ export function useReserveTable(getRestaurant: () => Restaurant, weekdays: Reser
       guest.name ||= userName || nickName
       guest.email ||= email
       if (guest.mobile && guest.mobile !== mobile) return
-      guest.mobile = mobile
       const home = countryOfUser({ countryCode, phoneNumber })
+      // With the dial code of another country, it would be a stranger's number.
+      guest.mobile = home && !home.mobile ? '' : mobile
       if (home?.mobile) guest.countryCode = home.code
     },
     { immediate: true },
@@ -120,12 +122,16 @@ export function useReserveTable(getRestaurant: () => Restaurant, weekdays: Reser
   })
 
   const { isOnTop } = usePage()
-  /** The reservation's own page takes the place of the form. If a link covers the form, that waits until the user is back. */
+  /**
+   * The reservation's own page takes the place of the form. Without an id, the user's orders have it. If a link covers the
+   * form, that waits until the user is back.
+   */
   async function showBooked() {
     await pagesAtRest()
     if (!guest.booked || !isOnTop()) return
     const { id } = guest.booked
     guest.booked = undefined
+    if (!id) return switchTab(ordersPage)
     await replace(reservationDetailPage, { reservationId: id, restaurantId: getRestaurant().restaurantId })
   }
 
