@@ -7,16 +7,24 @@ export function pageAddress(path: string, query: object = {}) {
   return `#/${path}${pairs.length ? `?${pairs.join('&')}` : ''}`
 }
 
-/** Reads an address with or without `#` and `/` before the route. */
+/** Words right behind a link in a Chinese message may have become part of it. Routes, ids and codes have no such letters. */
+const withoutWords = (text: string) => text.replace(/[^ -~].*/s, '')
+
+/**
+ * Reads an address with or without `#` and `/` before the route. Other apps may have encoded the whole of it, written its "&"
+ * as web pages do, or added a "/" to the route.
+ */
 export function readAddress(address: string) {
-  const [path = '', ...rest] = address.replace(/^#?\/*/, '').split('?')
+  const written = (address.includes('?') ? address : decode(address)).replaceAll('&amp;', '&')
+  const [path = '', ...rest] = written.replace(/^#?\/*/, '').split('?')
   const query: Record<string, string> = {}
   for (const pair of rest.join('?').split('&')) {
     if (!pair) continue
     const [key = '', ...value] = pair.split('=')
-    query[decode(key)] = decode(value.join('='))
+    const text = decode(value.join('='))
+    query[decode(key)] = /(id|sn|scene|code)$/i.test(key) ? withoutWords(text) : text
   }
-  return { path: decode(path), query }
+  return { path: withoutWords(decode(path)).replace(/\/+$/, ''), query }
 }
 
 /** Whether the address bar names this route, or none, which is the first page's. */
