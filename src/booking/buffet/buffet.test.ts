@@ -195,4 +195,6 @@ it('a party for seven is ordered dish by dish, and its order names them', async 
   await screen.findByText('Signature × 2')
   await screen.findByText(/^× 7/)
   await screen.findByText('Order Info')
+  await button('Pay Order')
+  await button('Cancel Order')
 })

@@ -22,8 +22,11 @@ export const actionNames: Record<OrderAction, MessageKey> = {
   again: 'oneMore.oneMoreOrder',
 }
 
-/** Where an order shows its actions: the cards of the two lists, and the two pages of a single order. */
-export type Surface = 'card' | 'history' | 'summary' | 'detail'
+/**
+ * Where an order shows its actions: the cards of the two lists, and the two pages of a single order. The detail page of a party
+ * is a `party`, as it can be opened without the summary.
+ */
+export type Surface = 'card' | 'history' | 'summary' | 'detail' | 'party'
 
 /** The actions that each surface has room for, in this order. */
 const actionsOn: Record<Surface, OrderAction[]> = {
@@ -31,6 +34,7 @@ const actionsOn: Record<Surface, OrderAction[]> = {
   history: ['invoice', 'rate', 'again'],
   summary: ['collect', 'cancel', 'track', 'help', 'invoice', 'rate'],
   detail: ['collect'],
+  party: ['cancel', 'help', 'rate'],
 }
 
 /** The status of a pickup that can be fetched. */
