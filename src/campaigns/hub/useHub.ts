@@ -20,20 +20,25 @@ export interface HubSection extends Content {
   hasFailed?: true
 }
 
-const asRanked = ({ activityLabel = [], dishs = [], ...restaurant }: PromotionRestaurant): RankedRestaurant => ({
+const asRanked = (
+  { activityLabel = [], dishs = [], ...restaurant }: PromotionRestaurant,
+  dishCount: number,
+): RankedRestaurant => ({
   ...restaurant,
   reason: activityLabel.slice(0, 2).join(' · '),
-  dishs: dishs.slice(0, 3).map(({ dishPriceWithTax, productId, ...dish }) => ({
+  dishs: dishs.slice(0, dishCount).map(({ dishPriceWithTax, productId, ...dish }) => ({
     ...dish,
     dishId: productId,
     dishPrice: dishPriceWithTax,
   })),
 })
 
-const withPromotion = (promotionType: PromotionType) => async () =>
-  mapReply(await getPromotionRestaurants({ pageNum: 0, pageSize: 10, promotionType }), (found): Content => ({
-    restaurants: found.map(asRanked),
-  }))
+const withPromotion =
+  (promotionType: PromotionType, dishCount = 3) =>
+  async () =>
+    mapReply(await getPromotionRestaurants({ pageNum: 0, pageSize: 10, promotionType }), (found): Content => ({
+      restaurants: found.map((restaurant) => asRanked(restaurant, dishCount)),
+    }))
 
 /** Asks for the content of each section. It may have nothing in it. */
 const contentOf: Record<SectionKind, () => Promise<Reply<Content>>> = {
@@ -44,7 +49,7 @@ const contentOf: Record<SectionKind, () => Promise<Reply<Content>>> = {
         offers: sale?.productList ?? [],
       },
     })),
-  firstOrderDeduct: withPromotion('firstOrderDeduct'),
+  firstOrderDeduct: withPromotion('firstOrderDeduct', 2),
   reachAmountDeduct: withPromotion('reachAmountDeduct'),
   reachAmountDiscount: withPromotion('reachAmountDiscount'),
   vouchers: async () => mapReply(await getVoucherOffers(), (vouchers) => ({ vouchers })),
