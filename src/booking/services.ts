@@ -127,5 +127,6 @@ export const changeReservation = endpoint<ReservationChange>({
 export const getRemarkPhrases = listEndpoint<{}, string>({
   base: 'hostName',
   get: 'divudodu/api/saas/customer/reservation/listReservationRemarkPhrase',
+  badCodes: [],
   loading: 'common.loading',
 })
