@@ -47,7 +47,11 @@ export const useCarts = defineStore('carts', () => {
     return [lastCity, place.cityKey, ...ofEnvironment].find((city) => cities.value[city]?.[cartKey]) ?? place.cityKey
   }
 
-  const find = (city: string, cartKey: string) => cities.value[city]?.[cartKey] ?? emptyCart
+  function find(city: string, cartKey: string) {
+    const cart = cities.value[city]?.[cartKey]
+    // Links may name what every object has, such as "constructor".
+    return cart?.shopcartData ? cart : emptyCart
+  }
 
   /** The carts as they are now, even if another window has just changed them. */
   const latestCarts = (city: string) => (unstored.has(city) ? (cities.value[city] ?? {}) : readCity(city))
