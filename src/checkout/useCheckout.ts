@@ -225,6 +225,7 @@ export function useCheckout<Choices extends object, Fields extends object>(
       draft.address = address
       void refresh('times')
     },
+    timesOn: timesAndPrice.timesOn,
     changeTime: timesAndPrice.changeTime,
     /** Friends may have brought the delivery fee down. */
     async updatePrice() {

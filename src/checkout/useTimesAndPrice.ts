@@ -82,10 +82,7 @@ export function useTimesAndPrice(offer: CheckoutOffer, draft: Draft) {
     }
   }
 
-  /** The day that the user has just tapped. The order keeps its time until the times of that day are loaded. */
-  let nextDay: DeliveryDay | undefined
-
-  const loadTimesOf = (date?: string) =>
+  const timesOn = (date?: string) =>
     offer.times({
       ...question(),
       deliveryType: askedAs.value,
@@ -95,10 +92,10 @@ export function useTimesAndPrice(offer: CheckoutOffer, draft: Draft) {
 
   /** The times of the chosen day, or of the first one where that day isn't offered any more. */
   async function loadTimes() {
-    const date = nextDay?.value ?? chosenTime.value.date
-    const reply = await loadTimesOf(date)
+    const { date } = chosenTime.value
+    const reply = await timesOn(date)
     const isOffered = reply.ok && reply.data?.deliveryDateRange?.some(({ value }) => value === date)
-    return date && reply.ok && !isOffered ? loadTimesOf() : reply
+    return date && reply.ok && !isOffered ? timesOn() : reply
   }
 
   async function loadQuote() {
@@ -131,15 +128,6 @@ export function useTimesAndPrice(offer: CheckoutOffer, draft: Draft) {
     })
   }
 
-  function showTimes(answer?: DeliveryTimeReply) {
-    times.value = answer
-    areTimesOld = false
-    if (!nextDay) return
-    memory.rememberDate(memoryKey, { deliveryDate: nextDay })
-    nextDay = undefined
-    saveTime()
-  }
-
   /** Loads what is out of date, unless a newer question was started. Answers what couldn't be loaded. */
   async function load(isNewest: () => boolean): Promise<MessageKey | undefined> {
     if (needsAddress.value && !draft.address?.addressId && !isSameEverywhere) {
@@ -151,7 +139,8 @@ export function useTimesAndPrice(offer: CheckoutOffer, draft: Draft) {
       if (!isNewest()) return
       const answer = reply.ok ? reply.data : undefined
       if (!answer && needsTime.value) return 'tips.deliveryTimeFailed'
-      showTimes(answer)
+      times.value = answer
+      areTimesOld = false
     }
     if (needsTime.value && !time.value?.slot) {
       quote.value = undefined
@@ -201,12 +190,15 @@ export function useTimesAndPrice(offer: CheckoutOffer, draft: Draft) {
     if (next && quote.value === last) quote.value = next
   }
 
-  function changeTime(day: DeliveryDay, slot?: DeliveryTimeSlot) {
-    nextDay = slot ? undefined : day
-    if (!slot) return void refresh('times')
-    memory.rememberDate(memoryKey, { deliveryDate: day, deliveryTime: { time: slot.value, desc: slot.desc } })
+  /** `answer` has the times of that day. Without a slot, the day is all there is to choose. */
+  function changeTime(day: DeliveryDay, slot?: DeliveryTimeSlot, answer?: DeliveryTimeReply) {
+    memory.rememberDate(memoryKey, {
+      deliveryDate: day,
+      deliveryTime: slot && { time: slot.value, desc: slot.desc },
+    })
+    if (answer) times.value = answer
     saveTime()
-    void refresh('quote')
+    void refresh(answer ? 'quote' : 'times')
   }
 
   return {
@@ -225,6 +217,7 @@ export function useTimesAndPrice(offer: CheckoutOffer, draft: Draft) {
     takeOffCuts,
     /** The order goes out at the price that the user sees: a newer one comes too late. */
     ignoreLateAnswers: () => void startQuestion(),
+    timesOn,
     changeTime,
   }
 }

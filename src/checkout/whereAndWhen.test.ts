@@ -127,9 +127,13 @@ it('says that an address is too far away when the services refuse a price for it
   await screen.findByRole('dialog', { name: /outside the delivery area/ })
 })
 
-it('keeps its time until those of another day are loaded, and then the one that is chosen there', async () => {
+it('keeps its time while the user only looks at another day, and then the one that is chosen there', async () => {
   const { back, button, checkOut, demo, press, screen } = await start()
   checkOut()
+  await press(/^Today.*Delivery Time/)
+  await press('Tomorrow')
+  await button(/^13:00/)
+  screen.getByRole('dialog').dispatchEvent(new Event('cancel', { cancelable: true }))
   await press(/^Today.*Delivery Time/)
   demo.faults.set('order/deliverytime', { kind: 'refuse', times: 1 })
   await press('Tomorrow')
@@ -177,6 +181,7 @@ it("offers the time of a newly chosen day to the user's other phones", async () 
   await press(/^18:30/)
   await press(/^Tomorrow, 18:30/)
   await press(/^Fri/)
+  await press(/^11:30/)
   await button(/^Fri.*, 11:30/)
   const saved = demo.world.timeChoices.at(people.linMei, 'DELIVERY_TO_HOME', String(restaurants.cloudHill))
   await vi.waitFor(() => expect(saved).toMatchObject({ day: '2025-03-07', time: '11:30-12:00' }))
