@@ -8,6 +8,8 @@ import { useDefaultAddress, usePlace, type AddressInfo } from '@/app/place'
 import { latest } from '@/app/services/http'
 import { useSession } from '@/app/session'
 import { asUser } from '@/app/session/asUser'
+import { formatTime } from '@/app/time/clock'
+import { now } from '@/app/time/now'
 import { waitFor } from '@/app/waitFor'
 import { showToast } from '@/kit/dialogs'
 import { keepForReload, switchTab, usePage } from '@/kit/pages'
@@ -164,6 +166,12 @@ export function useCheckout<Choices extends object, Fields extends object>(
       await refresh(isOffered ? 'quote' : 'times', PAUSE)
       await checkCode()
     },
+  )
+
+  // The services say "Tomorrow" as of the day on which they answer.
+  watch(
+    () => formatTime(now(), 'yyyy-mm-dd', countryCode.value),
+    () => time.value && refresh('times'),
   )
 
   usePage().onShow(({ first, answered }) => {

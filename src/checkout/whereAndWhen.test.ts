@@ -173,6 +173,19 @@ it('asks for the times again when the user comes back from another page', async 
   await button(/^Today, as soon as possible \(14:00/)
 })
 
+it('names the chosen day anew after midnight', async () => {
+  const { button, checkOut, demo, press } = await start()
+  checkOut()
+  await press(/^Today.*Delivery Time/)
+  await press('Tomorrow')
+  await press(/^18:30/)
+  await press(/^Tomorrow, 18:30/)
+  demo.world.clock.moveOn(12 * 60)
+  // The app learns the time from any answer.
+  await press(/^Fri/)
+  await button(/^Today, 18:30/)
+})
+
 it("offers the time of a newly chosen day to the user's other phones", async () => {
   const { button, checkOut, demo, press } = await start()
   checkOut()
