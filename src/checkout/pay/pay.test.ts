@@ -106,6 +106,19 @@ it("a paid order isn't called too late while the services can't say more about i
   await screen.findByText('This order has been paid')
 })
 
+it.each([
+  ['for the bill', ['topayment']],
+  ['for all about the order', ['topayment', 'order/detail']],
+])('an order can still be paid after the services were too busy %s', async (_, paths) => {
+  const { demo, pay, screen } = await startWithOrder('PAY_NOW')
+  const fly = letTimeFly()
+  for (const path of paths) demo.faults.set(path, { kind: 'refuse', message: 'System busy', times: 2 })
+  await pay()
+  await fly(() => expect(demo.faults.size).toBe(0))
+  await fly(() => screen.getByText('Save QR code'))
+  expect(screen.queryByText('System busy')).toBeNull()
+})
+
 const paymentPages = [
   'pages/shopcart/transfer',
   'pages/shopcart/paynow',

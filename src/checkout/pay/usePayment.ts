@@ -32,14 +32,16 @@ export function usePayment() {
 
   async function check() {
     await waitFor('session')
-    const newStatus = isPaid.value ? undefined : await getPaymentStatus(payment)
-    if (!newStatus || isPaid.value) return
+    if (isPaid.value) return status.value
+    const newStatus = await getPaymentStatus(payment)
+    if (!newStatus || isPaid.value) return newStatus
     status.value = newStatus
-    if (!newStatus.isPaid) return
+    if (!newStatus.isPaid) return newStatus
     // The page below may need the money that was topped up.
     if (!isForOrder) void useWallet().load()
     await pause(GOOD_NEWS_TIME)
     if (isOnTop()) await leave()
+    return newStatus
   }
 
   const bill = useBill(check)
@@ -51,7 +53,8 @@ export function usePayment() {
       let next: ReturnType<typeof setTimeout>
       function checkRegularly(wait: number) {
         next = setTimeout(checkRegularly, wait, Math.min(wait * GROWTH, LONGEST_PAUSE))
-        void check()
+        // The services may have refused to say what there is to pay, and be well again.
+        void (bill.whyClosed.value ? bill.load() : check())
       }
       if (isWaiting) checkRegularly(FIRST_PAUSE)
       onCleanup(() => clearTimeout(next))
