@@ -246,6 +246,8 @@ it('who tries again after a booking that may have arrived gets no second table',
   demo.faults.clear()
   await pick('19:30')
   await press('Confirm')
+  await screen.findByText(/^The table you booked before is reserved/)
+  await press('Confirm')
   await screen.findByText('Wed, 5 Mar 19:00')
   expect(demo.world.tables.bookings).toHaveLength(1)
 })

@@ -44,14 +44,15 @@ export function useBookingOnce<Request extends object, Data>(
       earlier = tables?.map(({ id }) => id)
     })
 
-  /** Leads to the table that was booked without an answer, if there is one. */
-  async function showLost(pauses: number[]) {
+  /** Leads to the table that was booked without an answer, if there is one. The user may want another one by now. */
+  async function showLost(pauses: number[], wantsAnother = false) {
     const { earlier, request } = draft.lost!
     const own = Number(getRestaurant().restaurantId)
     const isNew = ({ id, restaurantId = own }: Reservation) => restaurantId === own && !earlier?.includes(id)
     const found = await lookFor(getTables, isNew, pauses)
     if (typeof found === 'string') return found
     if (!earlier) return 'unknown'
+    if (wantsAnother) await showModal({ content: t('booking.earlierArrived') })
     if (isOnTop()) {
       endIntent(request)
       draft.lost = undefined
@@ -69,12 +70,13 @@ export function useBookingOnce<Request extends object, Data>(
   /** Answers what the services say. Nothing if they haven't answered: then the user knows how it stands. */
   return async (request: Request) => {
     const isSecondTry = draft.lost !== undefined
-    if (isSecondTry && (await showLost([0])) === 'found') return
+    const wantsAnother = JSON.stringify(draft.lost?.request) !== JSON.stringify(request)
+    if (isSecondTry && (await showLost([0], wantsAnother)) === 'found') return
     draft.lost = { earlier, ...draft.lost, request }
     const reply = await submit(request)
     const isRefused = reply.reason === 'refused'
     // A second try may be refused because the first one has arrived.
-    if (isRefused && isSecondTry && (await showLost([0])) === 'found') return
+    if (isRefused && isSecondTry && (await showLost([0], wantsAnother)) === 'found') return
     if (reply.ok || isRefused) {
       draft.lost = undefined
       return reply

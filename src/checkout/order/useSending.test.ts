@@ -87,6 +87,8 @@ it('the user looks for an order that nobody knows of, and nothing is ordered twi
   demo.faults.clear()
   await press(`One more: ${greens}`)
   await order()
+  await fly(() => screen.getByText(/^The order you sent before did go through/))
+  await press('Confirm')
   await fly(() => screen.getByText('Order Summary'))
   expect(outcome()).toEqual([1, 1])
 })

@@ -14,11 +14,12 @@ import type { OrderSubmitPayload, OrderSubmitReply } from './services'
 export type AcceptedOrder = OrderSubmitReply & Pick<OrderSubmitPayload, 'payType' | 'currencySign'>
 
 /**
- * How sending an order ended. `accepted` comes with what was sent, unless it was another window that sent it. `lost`: it
- * didn't arrive. `unknown`: nobody can tell whether it did. `none`: there is no order to go on with.
+ * How sending an order ended. `accepted` comes with what was sent, unless it was another window that sent it. `isEarlier`: it
+ * is not what the user has just confirmed, but what was sent before. `lost`: it didn't arrive. `unknown`: nobody can tell
+ * whether it did. `none`: there is no order to go on with.
  */
 export type SendingOutcome<Body> =
-  | { accepted: AcceptedOrder; sent?: Body }
+  | { accepted: AcceptedOrder; sent?: Body; isEarlier?: boolean }
   | { refused: string }
   | 'lost'
   | 'unknown'
@@ -86,7 +87,9 @@ export function useSending<Body extends Priced, Listed extends AcceptedOrder>({
     if (lastSent || isAfterOtherWindow) {
       // An earlier try may have arrived after all, or another window was quicker.
       const earlier = await findNewOrder(lastSent ?? body, [0])
-      if (typeof earlier === 'object') return { accepted: earlier, sent: lastSent }
+      if (typeof earlier === 'object') {
+        return { accepted: earlier, sent: lastSent, isEarlier: lastSent && lastSent !== body }
+      }
       if (isAfterOtherWindow && earlier === 'unknown') return earlier
     }
     return submitOrFind(body)
@@ -100,7 +103,9 @@ export function useSending<Body extends Priced, Listed extends AcceptedOrder>({
     knownOrders = order.knownOrders
     lastSent = body
     const found = await findNewOrder(body, PAUSES)
-    if (typeof found === 'object') return { accepted: found, sent: isAfterOtherWindow ? undefined : body }
+    if (typeof found === 'object') {
+      return { accepted: found, sent: isAfterOtherWindow ? undefined : body, isEarlier: order.isAbandoned }
+    }
     if (found === 'unknown') return found
     // The order may still arrive, and the user wants it. Sent again, it certainly does.
     return !order.isAbandoned && Date.now() - order.at < TIME_TO_ARRIVE ? submitOrFind(body) : 'none'

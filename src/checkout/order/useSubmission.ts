@@ -3,7 +3,7 @@ import { handOver, type PaidKind } from '@/app/orders/handOver'
 import { rememberUser } from '@/app/session'
 import { useWallet } from '@/app/wallet'
 import { groupCartPage, groupCheckoutPage, groupHomePage, groupMenuPage } from '@/group/routes'
-import { showToast } from '@/kit/dialogs'
+import { showModal, showToast } from '@/kit/dialogs'
 import { topPage, usePage } from '@/kit/pages'
 import { pause } from '@/kit/timing'
 import { t } from '@/locale'
@@ -115,6 +115,7 @@ export function useSubmission<Body extends Priced, Listed extends AcceptedOrder>
       afterSending.value = 'paying'
       onAccepted?.(outcome.accepted, outcome.sent)
       void wallet.load()
+      if (outcome.isEarlier) await showModal({ content: t('checkout.earlierArrived') })
       await payFor(outcome.accepted)
     }
   }
