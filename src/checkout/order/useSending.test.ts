@@ -1,7 +1,9 @@
 import { expect, it, onTestFinished, vi } from 'vitest'
+import type { Demo } from '#demo/createDemo'
 import type { Fault } from '#demo/server/faults'
 import { restaurants } from '#demo/world/catalogue/known'
 import type { OrderRecord } from '@/app/orders'
+import { changeAnswer } from '../../../tests/changeAnswer'
 import { letTimeFly } from '../../../tests/letTimeFly'
 import { reloadApp } from '../../../tests/startApp'
 import { greens, startLunch } from '../../../tests/startLunch'
@@ -37,9 +39,12 @@ async function openCheckout() {
   }
 }
 
-it('an order whose answer got lost is found', async () => {
+it.each<[string, (demo: Demo) => void]>([
+  ['got lost', (demo) => demo.faults.set(submission, { kind: 'lose', times: 1 })],
+  ["doesn't name it", (demo) => changeAnswer(demo, submission, () => null)],
+])('an order whose answer %s is found', async (_, spoilAnswer) => {
   const { demo, fly, order, outcome, screen } = await openCheckout()
-  demo.faults.set(submission, { kind: 'lose', times: 1 })
+  spoilAnswer(demo)
   await order()
   await fly(() => screen.getByText('Order Summary'))
   expect(outcome()).toEqual([0, 1])

@@ -72,7 +72,7 @@ export function useSending<Body extends Priced, Listed extends AcceptedOrder>({
       return { accepted: { payAmountOrig, ...reply.data, payType, currencySign }, sent: body }
     }
     track('order_faild', { ...reply })
-    const isRefused = reply.ok || reply.reason === 'refused'
+    const isRefused = reply.reason === 'refused'
     if (isRefused && !isSentAgain) {
       lastSent = undefined
       return { refused: reply.message }
