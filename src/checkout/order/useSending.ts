@@ -69,7 +69,7 @@ export function useSending<Body extends Priced, Listed extends AcceptedOrder>({
     const reply = await submit(body)
     if (reply.ok && reply.data?.orderTransactionId) {
       const { payAmount: payAmountOrig, payType, currencySign } = body
-      return { accepted: { payAmountOrig, ...reply.data, payType, currencySign }, sent: body }
+      return { accepted: { ...reply.data, payAmountOrig, payType, currencySign }, sent: body }
     }
     track('order_faild', { ...reply })
     const isRefused = reply.reason === 'refused'
