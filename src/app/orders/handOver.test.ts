@@ -11,3 +11,10 @@ it('a message survives a reload, and can be taken once', async () => {
   const { take } = await start()
   expect([take('paidOrder'), take('paidOrder'), take('boughtVouchers')]).toEqual([paid, undefined, undefined])
 })
+
+it('a message that nobody has read in time is forgotten', async () => {
+  const { put, read } = await start()
+  put('paidOrder', { orderTransactionId: 7, userId: 1 })
+  vi.setSystemTime(Date.now() + 61 * 60_000)
+  expect(read('paidOrder')).toBeUndefined()
+})

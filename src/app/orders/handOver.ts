@@ -26,12 +26,20 @@ const isSound: { [Name in keyof Messages]: (message: Messages[Name]) => unknown 
   boughtVouchers: ({ orderTransactionId, restaurantId }) => orderTransactionId && restaurantId,
 }
 
+/** After this time, in ms, nobody expects a page to open because of a message. */
+const TIME_TO_READ = 60 * 60_000
+
 const keyOf = (name: keyof Messages) => `handOver-${name}`
-const read = <Name extends keyof Messages>(name: Name) => readStored(keyOf(name), isSound[name])
+const read = <Name extends keyof Messages>(name: Name) =>
+  readStored<{ message: Messages[Name]; at: number }>(
+    keyOf(name),
+    ({ message, at }) => isSound[name](message) && Date.now() - at < TIME_TO_READ,
+  )?.message
 
 /** Messages are kept on the device, since a payment may lead out of the app and back. */
 export const handOver = {
-  put: <Name extends keyof Messages>(name: Name, message: Messages[Name]) => void store(keyOf(name), message),
+  put: <Name extends keyof Messages>(name: Name, message: Messages[Name]) =>
+    void store(keyOf(name), { message, at: Date.now() }),
   read,
   /** Reads and deletes the message, if there is one. */
   take<Name extends keyof Messages>(name: Name) {
