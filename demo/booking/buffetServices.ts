@@ -52,6 +52,10 @@ export function buffetServices(world: World) {
     })
     .post(
       '/submit/buffet',
-      submitting(world, (user, body: BuffetOrder) => placeBuffet(world, user, body)),
+      submitting(world, (user, body: BuffetOrder) => ({
+        ...placeBuffet(world, user, body),
+        // Only the bill of a party has its QR code.
+        qrCodeInBase64: undefined,
+      })),
     )
 }

@@ -14,10 +14,10 @@ export const submitting = <Body extends Pick<Sent<typeof submitOrder>, 'payType'
 ) =>
   forUsersOf(world)(async (c, user) => {
     const body = await c.req.json<Body>()
-    const { orderTransactionId, orderSn, payAmountOrig } = place(user, body)
-    const debt = world.debts.of(user.info.userId, orderTransactionId)
+    const placed = place(user, body)
+    const debt = world.debts.of(user.info.userId, placed.orderTransactionId)
     const payment = debt && (await beginPayment(c, world, debt, body))
-    return answer<typeof submitOrder>(c, { ...payment, orderTransactionId, orderSn, payAmountOrig })
+    return answer<typeof submitOrder>(c, { ...payment, ...placed })
   })
 
 export const orderServices = (world: World) =>

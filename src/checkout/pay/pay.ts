@@ -12,6 +12,7 @@ import {
   type PaymentState,
 } from '../routes'
 import { payByNets } from './cards/payByNets'
+import { meals } from './cashier/sources'
 import { isPaid } from './isPaid'
 import { useMoneyUnderWay } from './moneyUnderWay'
 import { payByChat } from './payByChat'
@@ -51,6 +52,8 @@ export async function pay(payment: NewPayment, answer: Answer, rules: PayRules):
     case 'nets':
       return checkUnconfirmed(payment, await payByNets(payment))
     case 'qr':
+      // Of all bills, only those of meals have a QR code.
+      if (!step.picture && cashier !== meals) return 'failed'
       return show(payNowPage, { picture: step.picture })
     case 'transfer':
       return show(bankTransferPage)

@@ -11,7 +11,7 @@ test.each<[string, PayAnswer, PayStep, PayStep?]>([
   ['CASH_PAY', {}, { by: 'paid' }, { by: 'failed' }],
   ['CASH_PAY_ON_PICK', {}, { by: 'paid' }, { by: 'failed' }],
   ['PAY_NOW', { qrCodeInBase64 }, { by: 'qr', picture: qrCodeInBase64 }],
-  ['PAY_NOW', {}, { by: 'failed' }],
+  ['PAY_NOW', {}, { by: 'qr' }, { by: 'failed' }],
   ['UNION_PAY_SG', { qrCodeInBase64, payUrl }, { by: 'qr', picture: qrCodeInBase64 }],
   ['UNION_PAY_SG', { payUrl }, { by: 'card', address: payUrl }],
   ['UNION_PAY_SG', {}, { by: 'open' }, { by: 'failed' }],

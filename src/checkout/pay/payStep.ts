@@ -16,7 +16,8 @@ export interface PayRules {
 /** How a payment goes on. `open`: the order waits, and can be paid later from the orders tab. */
 export type PayStep =
   | { by: 'paid' | 'open' | 'failed' | 'chat' | 'nets' | 'transfer' | 'subscription' }
-  | { by: 'qr'; picture: string }
+  /** Without a picture, the page shows the one of the order's bill. */
+  | { by: 'qr'; picture?: string }
   | { by: 'points' | 'browser'; address: string }
   /** Without an address, the operator's own page for cards opens. */
   | { by: 'card'; address?: string }
@@ -59,7 +60,7 @@ export function payStep(code: string, answer: PayAnswer, { isNew, without }: Pay
     case 'CASH_PAY_ON_PICK':
       return isNew ? { by: 'paid' } : unpaid
     case 'PAY_NOW':
-      return byPicture ?? { by: 'failed' }
+      return byPicture ?? { by: isNew ? 'qr' : 'failed' }
     case 'UNION_PAY_SG':
       return byPicture ?? (payUrl ? { by: 'card', address: payUrl } : unpaid)
     case 'CREDITCARD_PAY':
