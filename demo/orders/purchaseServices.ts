@@ -7,11 +7,14 @@ import { queryOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
 import { hasFlashDish, itemOf, itemsOf, usableAt } from './flashDishes.ts'
 import { cancel, reasons } from './life/cancel.ts'
-import { isPurchase } from './orders.ts'
+import { isPurchase, type Bought, type Placed } from './orders.ts'
 import { ordersFor } from './shown.ts'
 
 /** How many items from flash sales a shop suggests to use in an order. */
 const MOST_AT_ONCE = 3
+
+/** Additions to an order are only in the list of current orders. */
+const hasDetail = (order: Placed): order is Bought => isPurchase(order) && order.record.orderType !== 'addOnOrders'
 
 /** Purchases other than meals. */
 export function purchaseServices(world: World) {
@@ -21,7 +24,7 @@ export function purchaseServices(world: World) {
     .get(
       '/detail',
       forUsers((c, { info }) => {
-        const order = world.orders.insistOwn(info.userId, queryOf<typeof getPurchase>(c).orderTransactionId, isPurchase)
+        const order = world.orders.insistOwn(info.userId, queryOf<typeof getPurchase>(c).orderTransactionId, hasDetail)
         return answer<typeof getPurchase>(c, ordersFor(c, world).purchase(order))
       }),
     )

@@ -5,6 +5,7 @@ import type { PaidThing } from '../routes'
 import { meals, memberships, orElse, unifiedOrders, vouchers, type CashierSource } from './cashier/sources'
 import { inOrders, inWallet, type Ending } from './endings'
 import {
+  getAdditionStatus,
   getMealStatus,
   getMembershipStatus,
   getPurchaseStatus,
@@ -87,7 +88,7 @@ const kinds: Record<NonNullable<PaidThing['pagefrom']>, PaymentKind> = {
   mothersday: meal,
   monthlyCard: purchase,
   seckill: purchase,
-  addOnOrders: { ...purchase, givesRedPackets: false },
+  addOnOrders: { ...purchase, getStatus: getAdditionStatus, givesRedPackets: false },
   memberCard: membership('memberCard'),
   redazavUnionCard: membership('redazavUnionCard'),
   exchangeUnionCard: membership('exchangeUnionCard'),

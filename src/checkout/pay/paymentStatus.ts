@@ -4,6 +4,7 @@ import { localeAndPlatform } from '@/app/services/localeAndPlatform'
 import { useSession } from '@/app/session'
 import { getTransactions } from '@/app/wallet'
 import { locale, t } from '@/locale'
+import { findPurchases } from '../purchase/findPurchases'
 
 /** What the services know of a payment. */
 export interface PaymentStatus {
@@ -15,17 +16,23 @@ export interface PaymentStatus {
 /** Answers nothing if the services can't be reached. */
 export type GetPaymentStatus = (orderTransactionId: string) => Promise<PaymentStatus | undefined>
 
-function readStatus(reply: Reply<OrderState>): PaymentStatus | undefined {
-  if (!reply.ok) return
-  const { orderStatus, orderStatusDesc, payStatus } = reply.data
-  return orderStatus === CANCELLED ? { isPaid: false, cancelled: orderStatusDesc } : { isPaid: payStatus === 1 }
-}
+const statusOf = ({ orderStatus, orderStatusDesc, payStatus }: OrderState): PaymentStatus =>
+  orderStatus === CANCELLED ? { isPaid: false, cancelled: orderStatusDesc } : { isPaid: payStatus === 1 }
+
+const readStatus = (reply: Reply<OrderState>) => (reply.ok ? statusOf(reply.data) : undefined)
 
 export const getMealStatus: GetPaymentStatus = async (orderTransactionId) =>
   readStatus(await getOrder({ orderTransactionId, ...localeAndPlatform() }))
 
 export const getPurchaseStatus: GetPaymentStatus = async (orderTransactionId) =>
   readStatus(await getPurchase({ orderTransactionId, locale: locale.value }))
+
+/** An addition to an order has no record of its own, only its entry among the current orders. */
+export const getAdditionStatus: GetPaymentStatus = async (orderTransactionId) => {
+  const additions = await findPurchases(['addOnOrders'])
+  const addition = additions?.find((one) => String(one.orderTransactionId) === String(orderTransactionId))
+  return addition && statusOf(addition)
+}
 
 export const getMembershipStatus: GetPaymentStatus = async (orderTransactionId) => {
   const reply = await getMembershipOrder({ orderTransactionId })
