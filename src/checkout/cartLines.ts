@@ -1,5 +1,7 @@
 import { reactive } from 'vue'
-import { keepLines, sentLines, useCart, type CartItem } from '@/app/carts'
+import { keepLines, readCartKey, sentLines, useCart, type CartItem, type CartRecord } from '@/app/carts'
+import { locale } from '@/locale'
+import { getShopInfo, getShopInfoMarket } from '@/restaurant/services'
 import { checkStock, type CheckedLine } from './order/services'
 import type { ChangedLine, LineSource } from './profile'
 
@@ -16,6 +18,8 @@ const isNews = ({ dishId, dishName, dishPrice }: CheckedLine, before: CartItem[]
   !before.some(
     (line) => line.dishId === dishId && line.dishPrice === dishPrice && line.dishName === (dishName || line.dishName),
   )
+const isRenamed = ({ dishId, dishName }: CheckedLine, before: CartItem[]) =>
+  before.some((line) => line.dishId === dishId && line.dishName !== (dishName || line.dishName))
 
 /** The lines of a cart that have got another price. */
 const repriced = (before: CartItem[], now: CartItem[]) =>
@@ -27,7 +31,17 @@ const repriced = (before: CartItem[], now: CartItem[]) =>
 
 /** The lines of a cart for its checkout. The mall has a stock service of its own. */
 export function cartLines(cartKey: string, askStock = checkStock): LineSource {
-  const { lines, shops, add, raise, lower, keepOnly, takeOut } = useCart(cartKey)
+  const { lines, shops, add, raise, lower, keepOnly, renew, takeOut } = useCart(cartKey)
+
+  /** Gives a restaurant or shop its names in the user's language. */
+  async function renewShop(shop: CartRecord) {
+    const inLocale = { locale: locale.value }
+    const { isNewYear } = readCartKey(cartKey)
+    const reply = await ('shopId' in shop
+      ? getShopInfoMarket({ ...inLocale, shopId: shop.shopId }, { inBackground: true })
+      : getShopInfo({ ...inLocale, restaurantId: shop.restaurantId, isNewYear }, { inBackground: true }))
+    if (reply.ok) renew(reply.data)
+  }
 
   async function check() {
     const ordered = lines.value
@@ -39,6 +53,7 @@ export function cartLines(cartKey: string, askStock = checkStock): LineSource {
     // What the answer leaves out isn't sold any more.
     const answered = new Set(keepLines(ordered, goods).map(({ lineId }) => lineId))
     const gone = ordered.filter(({ lineId }) => !answered.has(lineId)).map((line) => ({ ...line, left: 0 }))
+    if (goods.some((line) => isRenamed(line, ordered))) for (const shop of shops.value) void renewShop(shop)
     if (reduced.length || gone.length || goods.some((line) => isNews(line, ordered)))
       keepOnly(checked.map(({ left, ...line }) => ({ ...line, dishCount: left })))
     return [...reduced, ...gone, ...repriced(ordered, lines.value)]

@@ -45,6 +45,15 @@ it('sends an order once, however often the buttons are tapped', async () => {
   expect(memory.remarks.order).toBe('')
 })
 
+it('names dishes and restaurant in the language that the user has chosen since', async () => {
+  const { checkOut, screen } = await startLunch(tofu)
+  const { setLocale } = await import('@/locale')
+  await setLocale('zh-CN')
+  checkOut()
+  await screen.findByRole('heading', { name: '云山小馆' })
+  await screen.findByText('麻婆豆腐')
+})
+
 it('leaves a user who has gone back where they are, and opens the order on the orders tab', async () => {
   const { back, checkOut, demo, order, screen, sent, switchTab } = await startLunch(tofu, noodles)
   checkOut()
