@@ -79,7 +79,8 @@ export function useTopUpForm() {
     const request: TopUpPayload = {
       userId,
       openId,
-      issueTypeDesc: nameOfPayType(payType),
+      // The services get their own words back.
+      issueTypeDesc: payType.payTypeDesc || nameOfPayType(payType),
       issueAmount,
       issueAmountOrig: issueAmount,
       currencySign: currency.value,

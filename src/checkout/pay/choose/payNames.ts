@@ -1,4 +1,5 @@
 import { t, type MessageKey } from '@/locale'
+import { worded } from '@/locale/worded'
 
 type Name = ({ text: MessageKey } | { brand: string }) & {
   /** The operator doesn't name this way to pay in the details of orders. */
@@ -52,7 +53,8 @@ const textOf = (name: Name) => ('text' in name ? t(name.text) : name.brand)
 /** The name of any way to pay. The services may say it themselves. */
 export function nameOfPayType({ payTypeCode, payTypeDesc }: { payTypeCode: string; payTypeDesc?: string }) {
   const name = find(payTypeCode)
-  return payTypeDesc || (name ? textOf(name) : payTypeCode)
+  if (payTypeDesc) return worded(payTypeDesc, name && 'text' in name ? name.text : undefined)
+  return name ? textOf(name) : payTypeCode
 }
 
 /** The name of a way to pay in the details of an order. */
