@@ -8,9 +8,9 @@ import type { ChangedLine, LineSource } from './profile'
 /** How many of a line can still be ordered. */
 function leftOf({ type, isOnSale, isAvailable, goodsStock, dishCount }: CheckedLine) {
   // Goods that were paid in a flash sale stay whole as long as there are any, even if the mall doesn't sell them any more.
-  if (type === 'goodsSeckillProduct') return goodsStock === 0 ? 0 : dishCount
+  if (type === 'goodsSeckillProduct') return (goodsStock ?? 1) > 0 ? dishCount : 0
   if (isOnSale !== 'Y' || isAvailable === 'N') return 0
-  return Math.min(goodsStock ?? dishCount, dishCount)
+  return Math.max(0, Math.min(goodsStock ?? dishCount, dishCount))
 }
 
 /** Whether a line has another price or name now. Names are those of the user's language, which may have changed, too. */

@@ -18,7 +18,8 @@ function hoursOf({ deliveryTimeInfo }: DeliveryTimeReply): OfferedHour[] | undef
   if (!deliveryTimeInfo) return
   const { hourList = [], hourToTimeList = {} } = deliveryTimeInfo
   return hourList.map((hour) => ({
-    value: hour,
+    // The services may write it as a number.
+    value: String(hour),
     slots: (hourToTimeList[hour] ?? everyMinute).map((minute) => {
       const value = `${hour}:${minute}`
       return { value, desc: value }
