@@ -50,7 +50,7 @@ it('uses the first red packet that fits, until the user chooses another one or n
   await press(/Coupons −\$4/)
   const first = await field(/Cloud Hill/)
   expect(first.checked).toBe(true)
-  screen.getByText('For orders from S$80')
+  screen.getByText('For orders from S$80 after discounts')
   screen.getByText('Not valid at this time of day')
   // It has expired.
   expect(screen.queryByText('Lunch')).toBeNull()
