@@ -18,6 +18,8 @@ import { startApp } from './startApp'
 
 export type Locale = 'en' | 'zh-CN'
 
+const sumOf = (rows: { amount: number }[]) => rows.reduce((sum, { amount }) => sum + amount, 0)
+
 export async function dataOf<Data>(call: Promise<Reply<Data>>) {
   const reply = await call
   if (!reply.ok) throw new Error(reply.message)
@@ -91,6 +93,7 @@ export async function startShopper(mobile: string, now: string, locale: Locale) 
   const { checkPromotionCode } = await import('@/checkout/redPackets/services')
   const { givesTableware } = await import('@/checkout/extras/tableware')
   const { useCheckout } = await import('@/checkout/useCheckout')
+  const { feesOf } = await import('@/orders/detail/feesOf')
 
   /** The present checkout, without a screen. */
   const opened = shallowRef<Component>()
@@ -185,6 +188,9 @@ export async function startShopper(mobile: string, now: string, locale: Locale) 
       const read = await dataOf(getOrder({ orderTransactionId, ...localeAndPlatform() }))
       // The services leave out empty texts.
       expect({ driverRemark: '', ...read }).toMatchObject(told)
+      const bill = feesOf(read)
+      const total = bill.findIndex(({ isSum }) => isSum)
+      expect(sumOf(bill.slice(0, total))).toBeCloseTo(bill[total]!.amount)
     }
     return { reply, rows: price.rows }
   }

@@ -123,6 +123,17 @@ test.each<[string, object, [string, number][]]>([
     ],
   ],
   [
+    'of dishes from a flash sale, with a code that is worth more than the others',
+    { orderDishLists: [flashSale(18, 1)], promotionCodeAmount: 20, payAmountOrig: 0 },
+    [
+      ['Sub Total', 30],
+      ['Flash sale items discount', -14],
+      ['Promo Code', -20],
+      ['Delivery Fee', 4],
+      ['Total', 0],
+    ],
+  ],
+  [
     'that the wallet paid in part',
     { walletPayAmount: 4.1, payAmountOrig: 29.9 },
     [

@@ -26,9 +26,8 @@ export function feesOf(order: OrderRecord, total = t('odetail.total')): FeeRow[]
   // Groups pay no tax beside their dishes.
   const isTaxIncluded = groupOrder === 'Y'
 
-  return [
-    { name: t('odetail.subTotal'), amount: order.dishAmountBeforePromotion },
-    ...fee('seckill.label', -paidInFlashSale(order)),
+  const dishes = { name: t('odetail.subTotal'), amount: order.dishAmountBeforePromotion }
+  const others = [
     ...discountsOn('dish'),
     ...fee('promotionCode.promotionCode', -(order.promotionCodeAmount ?? 0)),
     ...fee('odetail.boxFee', order.packageFee),
@@ -39,6 +38,14 @@ export function feesOf(order: OrderRecord, total = t('odetail.total')): FeeRow[]
     ...serviceFeeRows(order.serviceFee, order.payServiceFee, currencySign),
     ...(isTaxIncluded ? [] : fee('odetail.taxFee', consumeTax)),
     ...fee('odetail.miniFee', order.smallOrderAmountExtraCharge),
+  ]
+  const ordered = exact([dishes, ...others].reduce((sum, { amount }) => sum + amount, 0))
+
+  return [
+    dishes,
+    // With a discount, the order can cost less than what was paid earlier.
+    ...fee('seckill.label', -Math.min(paidInFlashSale(order), ordered)),
+    ...others,
     { name: total, amount: exact(walletPayAmount + payAmountOrig), isSum: true },
     ...(isTaxIncluded && consumeTax ? [includedFee('odetail.taxFee', consumeTax)] : []),
     ...fee('odetail.balance', -walletPayAmount),
