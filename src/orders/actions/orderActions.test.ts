@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { OrderRecord } from '@/app/orders'
-import { actionsOf, dishesAgain, type OrderAction } from './orderActions'
+import { actionsOf, dishesToRepeat, type OrderAction } from './orderActions'
 
 const now = new Date('2025-03-07T12:00:00+08:00')
 const order = {
@@ -100,5 +100,5 @@ test.each<[string, Partial<OrderRecord>, string[]]>([
     { dishName: 'tea', restaurantId: 2 },
   ]
   const ordered = { ...order, orderRestaurantList: [{}], orderDishLists, ...more } as OrderRecord
-  expect(dishesAgain(ordered, 1).map(({ dishName }) => dishName)).toEqual(names)
+  expect(dishesToRepeat(ordered, 1).map(({ dishName }) => dishName)).toEqual(names)
 })

@@ -64,7 +64,7 @@ function canBeRated(order: OrderRecord, surface: Surface, now: Date, countryCode
  * The dishes to order again from one of an order's restaurants. What was bought in a flash sale has returned to the user if
  * the order was cancelled, and the restaurant's page puts it into the cart by itself.
  */
-export const dishesAgain = (order: OrderRecord, restaurantId: number) =>
+export const dishesToRepeat = (order: OrderRecord, restaurantId: number) =>
   order.orderDishLists.filter(
     (dish) =>
       (order.orderRestaurantList.length < 2 || dish.restaurantId === restaurantId)

@@ -15,7 +15,7 @@ import { hasArrived, isBuffet } from '../orderModel'
 import { openDetail } from '../orderPages'
 import { cancelOrderPage, helpCentrePage, rateOrderPage } from '../routes'
 import { confirmPickup } from '../services'
-import { actionsOf, dishesAgain, type OrderAction, type Surface } from './orderActions'
+import { actionsOf, dishesToRepeat, type OrderAction, type Surface } from './orderActions'
 
 /**
  * Opens a restaurant of the order and puts the same dishes into its cart. A party starts with its time, which decides about
@@ -37,7 +37,7 @@ async function orderAgain(order: OrderRecord) {
   const restaurant = chosen === undefined ? undefined : restaurants[chosen]
   if (!restaurant) return
   const { restaurantId: id } = restaurant
-  const again = dishesAgain(order, id)
+  const again = dishesToRepeat(order, id)
   if (isMallShop(id)) await open(mallShopPage, { id }, { again })
   else await open(storefrontPage, { id }, { again })
 }

@@ -3,7 +3,7 @@ import { optional } from '@/app/services/answers'
 import type { Reply } from '@/app/services/http'
 import { timeUntil } from '@/app/time/clock'
 import { now } from '@/app/time/now'
-import { isUnanswered } from './requestModel'
+import { isOpenRequest } from './requestModel'
 import { getAfterSale, getAfterSaleDeadline } from './services'
 
 export const isBeforeDeadline = (deadline?: string) =>
@@ -21,6 +21,6 @@ async function findRequest(orderId: string): Promise<Reply<{ openRequestId?: num
   const { aftersaleId, deadline } = reply.data
   const latest = aftersaleId && (await getAfterSale({ aftersaleOrderId: String(aftersaleId) }))
   if (latest && !latest.ok) return latest
-  const openRequestId = latest && isUnanswered(latest.data) ? aftersaleId : undefined
+  const openRequestId = latest && isOpenRequest(latest.data) ? aftersaleId : undefined
   return { ...reply, data: { openRequestId, canRequest: !openRequestId && isBeforeDeadline(deadline) } }
 }

@@ -15,7 +15,7 @@ const withdrawn: RequestStatus = { title: 'asale.d4', text: 'asale.d5', step: 2 
 
 export const WITHDRAWN = 5
 
-export const isUnanswered = ({ aftersaleStatus }: AfterSale) => aftersaleStatus < 3
+export const isOpenRequest = ({ aftersaleStatus }: AfterSale) => aftersaleStatus < 3
 
 /** There is no status for codes that this version doesn't know. */
 export const statusOf = ({ aftersaleStatus }: AfterSale): RequestStatus | undefined =>

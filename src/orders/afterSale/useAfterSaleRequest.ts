@@ -11,7 +11,7 @@ import { noSuchOrder } from '../noSuchOrder'
 import { afterSaleDetailPage, requestAfterSalePage } from '../routes'
 import { useLiveData } from '../useLiveData'
 import { isBeforeDeadline } from './findOpenRequest'
-import { isUnanswered, WITHDRAWN } from './requestModel'
+import { isOpenRequest, WITHDRAWN } from './requestModel'
 import { getAfterSale, getAfterSaleDeadline, withdrawAfterSale } from './services'
 
 /** The after-sale request that the page's address names, with the order that it is about. */
@@ -34,9 +34,9 @@ export function useAfterSaleRequest() {
       request,
       orderSn: order?.ok ? order.data.orderSn : orderSn,
       currency: order?.ok ? order.data.currencySign : currencyOf(usePlace()),
-      canWithdraw: isUnanswered(request),
+      canWithdraw: isOpenRequest(request),
       canRequestAgain:
-        !isUnanswered(request)
+        !isOpenRequest(request)
         && String(latest?.aftersaleId) === aftersaleOrderId
         && isBeforeDeadline(latest?.deadline),
     }))
