@@ -51,7 +51,7 @@ it('orders of every kind are listed, each with the way to its cashier', async ()
     await vi.waitFor(() => expect(location.hash).toMatch(cashier))
     await back()
   }
-  await user.click(screen.getByRole('tab', { name: 'Order History' }))
+  await user.click(screen.getByRole('button', { name: 'Order History' }))
   await vi.waitFor(() => expect(location.hash).toBe('#/pages/order/history'))
 })
 
