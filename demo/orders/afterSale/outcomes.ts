@@ -31,7 +31,7 @@ function refund({ afterSale, wallets }: World, { items, order }: Request): Parti
   const wallet = wallets.in(countryCode, userId)
   wallet?.receive(refundAmount, 'refund', {
     outTradeNo: record.orderTransactionId,
-    remark: { en: 'After-sales request', zh: '售后申请' },
+    remark: { en: 'Reported problem', zh: '售后申请' },
   })
   return {
     refundAmount,

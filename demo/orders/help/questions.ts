@@ -173,7 +173,7 @@ const trouble = {
   missing: {
     en: [
       'Something is missing or wrong. What now?',
-      "Ask for after-sales service on the order's page within 24 hours of the delivery. Say what is wrong, best with a "
+      'Tap "Report a problem" on the order\'s page within 24 hours of the delivery. Say what is wrong, best with a '
         + 'photo. We settle it with the restaurant and refund what is due.',
     ],
     zh: [

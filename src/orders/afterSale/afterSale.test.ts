@@ -54,12 +54,12 @@ async function startRequest() {
   }
   await openForm()
   const chooseAppeal = async (appeal: string) => {
-    await app.press(/^Current selection(?!.*balance)/)
+    await app.press(/^Your choice(?!.*balance)/)
     await app.press(appeal)
   }
   const describeProblem = async () => {
     await app.type(/Your email address/, 'mei@example.com')
-    await app.user.type(app.screen.getByLabelText(/Query descriptions/), 'It was cold')
+    await app.user.type(app.screen.getByLabelText(/What happened/), 'It was cold')
   }
   return { ...app, openForm, requests: demo.world.afterSale.all, chooseAppeal, describeProblem }
 }
@@ -137,7 +137,7 @@ it('dishes that were refunded meanwhile leave the form, and so does an order who
   soup!.orderDishRefundInfo = { dishRefundAmount: 5, dishRefundCount: 1, dishRefundMethod: 1 }
   await press('Submit request')
   await screen.findByText("There weren't as many of these dishes")
-  expect(screen.getByRole('group', { name: 'Select after-sales item' }).textContent).toMatch(/Soup1Noodles3/)
+  expect(screen.getByRole('group', { name: 'Choose the items' }).textContent).toMatch(/Soup1Noodles3/)
 
   vi.setSystemTime(Date.now() + 25 * HOUR)
   await press('Submit request')

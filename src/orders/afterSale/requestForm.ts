@@ -81,12 +81,12 @@ export function requestOf(
 type CheckedFields = Pick<AfterSaleRequest, 'email' | 'additionalDescription' | 'appealId' | 'items'>
 export type Faults = { [Field in keyof CheckedFields]?: MessageKey }
 
-/** The messages beside the fields that need a correction. */
+/** The messages beside the fields that need a correction, in the order of the form. */
 export function faultsOf(request: CheckedFields): Faults {
   return {
-    ...(!isEmail(request.email) && { email: request.email.trim() ? 'afterSale.wrongEmail' : 'afterSale.noEmail' }),
     ...(!request.appealId && { appealId: 'afterSale.noAppeal' }),
     ...(request.appealId === SINGLE_DISHES && !request.items.length && { items: 'afterSale.noDish' }),
     ...(!request.additionalDescription.trim() && { additionalDescription: 'afterSale.noDescription' }),
+    ...(!isEmail(request.email) && { email: request.email.trim() ? 'afterSale.wrongEmail' : 'afterSale.noEmail' }),
   }
 }

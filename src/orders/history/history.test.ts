@@ -74,14 +74,14 @@ it.each(['N', 'Y'])(
     // Even if nobody knows the deadline at first.
     demo.faults.set('getAftersaleDeadline', { kind: 'drop', times: 1 })
     await press('Completed')
-    await press(/^Apply for after-sales/)
+    await press(/^Report a problem/)
     await vi.waitFor(() => expect(topPage.value?.path).toBe('child/pages/afterSale/index'))
 
     const [order] = demo.world.orders.of(LIN_MEI.userId)
     demo.world.afterSale.all.push({ id: 1, order } as (typeof demo.world.afterSale.all)[number])
     vi.setSystemTime('2025-03-06T21:00+08:00')
     await back()
-    await button(/^After sales details/)
+    await button(/^Reported problem/)
   },
 )
 

@@ -56,7 +56,7 @@ it.each<[string, Partial<OrderRecord>, seen: RegExp[], button: RegExp | string]>
     'has arrived',
     { orderStatus: 9, reachTimeStr: '2025-03-05 12:41:10' },
     [/Arrival Time/, /12:41/],
-    /Apply for after-sales/,
+    /Report a problem/,
   ],
   ['is cancelled', { orderStatus: 10 }, [/refunded to your "balance/], 'Contact Us'],
 ])('an order that %s shows its time and the next action', async (_, more, seen, name) => {
