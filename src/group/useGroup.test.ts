@@ -34,7 +34,7 @@ async function openGroup(made = makeGroup()) {
   await app.signIn('91234567')
   const { groupHomePage } = await import('./routes')
   void app.open(groupHomePage)
-  await app.screen.findByText(/in progress/)
+  await app.screen.findByText(/of \d ready/)
   const { useGroup } = await import('./useGroup')
   const { useCart } = await import('@/app/carts')
   const store = useGroup()
@@ -53,8 +53,8 @@ type Opened = Awaited<ReturnType<typeof openGroup>>
 it('everybody has a seat, which tells who has chosen', async () => {
   const { finish, screen, seats } = await openGroup()
   finish(thao)
-  await screen.findByText('1 completed, 2 in progress')
-  expect([seats('Completed'), seats('In Progress')]).toEqual([['Thảo'], ['…Me', '…Arjun']])
+  await screen.findByText('1 of 3 ready')
+  expect([seats('Ready'), seats('Still choosing')]).toEqual([['Thảo'], ['…Me', '…Arjun']])
 })
 
 const toHome = '#/pages/index/index'
@@ -219,7 +219,7 @@ it('who changes their dishes on another phone is given no other reason', async (
   const { demo, group, groups, screen, store } = await openGroup(made)
   groups.chooseAgain(linMei, group.orderTransactionId)
   await store.refresh()
-  await screen.findByText('0 completed, 3 in progress')
+  await screen.findByText('0 of 3 ready')
   await vi.waitFor(() => expect(demo.calls.at(-1)!.path).toContain('dishStock'))
   await pause(50)
   expect(screen.queryByText(/submit them again/)).toBeNull()

@@ -153,7 +153,7 @@ it.each([
   expect(money.balance).toBe(balance)
 
   demo.faults.clear()
-  if (kind === 'drop') await press('Details')
+  if (kind === 'drop') await press('Transactions')
   await vi.waitFor(() => expect(screen.queryByRole('main', { name: 'Top-Up' })).toBeNull())
   if (kind === 'drop') return
 

@@ -18,7 +18,7 @@ flow('two friends choose on their own phones, see each other choose, and one of 
   await mei.press('Me')
   await signInFromMe(mei, 'Lin Mei', '91234567')
   await mei.open(`pages/restaurant/index?id=${restaurants.cloudHill}`)
-  await mei.press('Group Guide')
+  await mei.press('Order together')
   await mei.press('Choose dishes')
   const group = await mei.page.evaluate(() => JSON.parse(localStorage.getItem('groupOrder')!).orderTransactionId)
 
@@ -27,16 +27,16 @@ flow('two friends choose on their own phones, see each other choose, and one of 
   const page = await phone.newPage()
   const arjun: Walk = { ...mei, page, ...handsOn(page) }
   await arjun.open(`child/pages/groupbuy/guide?shareId=10001&sn=${group}`)
-  await arjun.press('Login Now')
+  await arjun.press('Sign In')
   await signInWithPassword(arjun, '82345678')
-  await arjun.front.getByText('0 completed, 2 in progress').waitFor()
+  await arjun.front.getByText('0 of 2 ready').waitFor()
   await mei.front.getByText('Arjun').waitFor()
 
   await choose(arjun, 1)
-  await mei.front.getByText('1 completed, 1 in progress').waitFor()
+  await mei.front.getByText('1 of 2 ready').waitFor()
   await arjun.front.getByText('Waiting for leader to submit order').waitFor()
   await choose(mei, 2)
-  await arjun.front.getByText('2 completed, 0 in progress').waitFor()
+  await arjun.front.getByText('2 of 2 ready').waitFor()
 
   await mei.press(/^Payment Type/)
   await mei.press(/^Cash/)

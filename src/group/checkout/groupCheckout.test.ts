@@ -131,7 +131,7 @@ it('whoever is still choosing is named, and is not in the order', async () => {
   expect((await button(/^Payment Type/)).textContent).not.toContain('Cash')
   await choosePayment()
   await press('Submit')
-  await screen.findByText('Only you have finished choosing, 2 in progress. Submit the order?')
+  await screen.findByText('Only you are ready, 2 still choosing. Submit the order?')
   screen.getByText('Not in this order: Arjun, Thảo')
   await press('Confirm')
   await screen.findByText('Order placed')
@@ -152,7 +152,7 @@ it('the leader can order as soon as somebody has finished, also if an older orde
   await screen.findByText('Up to date')
   await choosePayment()
   await press('Submit')
-  await screen.findByText(/^1 completed, 2 in progress. Please check/)
+  await screen.findByText(/^1 ready, 2 still choosing. Please check/)
 })
 
 it('the leader chooses the hour where nothing comes today any more', async () => {
@@ -195,7 +195,7 @@ it('nothing is ordered for a member who chooses again meanwhile', async () => {
   await order()
   await screen.findByText(/Please look again/)
   expect(ordered()).toBeUndefined()
-  await screen.findByText('1 completed, 2 in progress')
+  await screen.findByText('1 of 3 ready')
   await whenReady()
   await order()
   await screen.findByText('Order Summary')
@@ -321,7 +321,7 @@ it('a member reads what is known so far', async () => {
   expect(screen.getByText('× 2').parentElement!.textContent).toBe('S$2.40 × 2')
 
   await press('Edit')
-  await screen.findByText('Group Home')
+  await screen.findByText('Order together')
   expect(group.members).toMatchObject([{}, { userId: arjun, isChoosing: true }, {}])
 })
 
@@ -339,7 +339,7 @@ it('whose dish is sold out finds the way back to the menu', async () => {
   const cart = useCart(useGroup().cartKey)
   cart.clear()
   await press('Edit')
-  await screen.findByText('Group Home')
+  await screen.findByText('Order together')
   await screen.findByText('Cloud Hill Kitchen')
   expect(cart.lines.value).toEqual([])
 })

@@ -29,7 +29,7 @@ async function openAsLinMei(at: string, demo = createDemo()) {
 const isAtTable = () => vi.waitFor(() => expect(location.hash).toBe('#/child/pages/groupbuy/index'))
 
 it.each([
-  ['a button', 'Login Now'],
+  ['a button', 'Sign In'],
   ['a free seat', 'Share'],
 ])('a visitor who is invited signs in by %s, sits at the table then, and leads nobody', async (_, way) => {
   const { demo, group, link } = makeInvitation()
@@ -126,7 +126,7 @@ it("an invitation doesn't wait for a phone that can't find its position", async 
   const { demo, link } = makeInvitation()
   vi.spyOn(navigator.geolocation, 'getCurrentPosition').mockImplementation(() => undefined)
   const { fillInSignIn, press } = await startApp({ demo, at: link })
-  await press('Login Now')
+  await press('Sign In')
   await fillInSignIn('82345678')
   await isAtTable()
   // Without a position, the services are asked for the city.

@@ -206,7 +206,7 @@ it.each([false, true])('the group button opens the group of the user, if any: %j
   const { catalogue, groups } = demo.world
   const { orderTransactionId } = groups.start(people.arjun, { restaurants: [catalogue.byId(restaurants.cloudHill)!] })
   if (isShare) groups.join(people.linMei, orderTransactionId)
-  await press('Group Guide')
+  await press('Order together')
   await vi.waitFor(() => expect(location.hash).toContain(`groupbuy/guide?restaurantId=101&isShare=${isShare}`))
 })
 
@@ -214,7 +214,7 @@ it('a group button that is pressed again, as nothing happens yet, opens one page
   const { back, demo, press, signIn } = await openLink(at(restaurants.cloudHill))
   await signIn('91234567')
   demo.faults.set('is/in/group/order', { kind: 'delay', milliseconds: 300, times: 2 })
-  for (const _ of ['first', 'second']) await press('Group Guide')
+  for (const _ of ['first', 'second']) await press('Order together')
   await vi.waitFor(() => expect(location.hash).toContain('groupbuy'))
   await pause(300)
   await back()
@@ -224,11 +224,11 @@ it('a group button that is pressed again, as nothing happens yet, opens one page
 it('nobody starts a group where nothing can be ordered, but a member finds the way back to theirs', async () => {
   const { demo, press, screen, signIn } = await openLink(at(restaurants.closed))
   await signIn('91234567')
-  await press('Group Guide')
+  await press('Order together')
   await screen.findByText(/^Restaurant has been closed/)
   expect(location.hash).not.toContain('groupbuy')
   demo.world.groups.start(people.linMei, { restaurants: [demo.world.catalogue.byId(restaurants.cloudHill)!] })
-  await press('Group Guide')
+  await press('Order together')
   await vi.waitFor(() => expect(location.hash).toContain('groupbuy'))
 })
 

@@ -52,7 +52,7 @@ it('asks before the user pays again while the money may be on its way', async ()
   const { debt, press, screen, wallet } = await startUnpaid(LIN_MEI, 34.5)
   await press(/^PayNow/)
   await press('Pay')
-  await press('Payment Completed')
+  await press('I have paid')
   await screen.findByText(/^We are confirming your payment/)
 
   await press('Pay Order')
