@@ -18,9 +18,9 @@ it('the help centre answers frequent questions and leads to the others', async (
   await user.click(first)
   expect(answers()).toEqual([false, false, false, true, false, false])
 
-  await press('Order related questions')
+  await press('My order')
   const tab = await screen.findByRole('tab', { selected: true })
-  expect(tab.textContent?.trim()).toBe('Order related questions')
+  expect(tab.textContent?.trim()).toBe('My order')
   await screen.findByText('How do I cancel an order?', { selector: '.page:not([inert]) *' })
 })
 
@@ -33,7 +33,7 @@ it('the questions belong to the tab that was tapped last, and a category without
   await user.click(screen.getByRole('tab', { name: 'Delivery fee' }))
   await vi.waitFor(() => expect(demo.faults.size).toBe(0))
   expect(screen.queryByText('No questions here yet')).toBeNull()
-  await user.click(screen.getByRole('tab', { name: 'Order questions' }))
+  await user.click(screen.getByRole('tab', { name: 'Ordering' }))
   await screen.findByText('Can I order for later?')
   await new Promise((resolve) => {
     setTimeout(resolve, 80)
