@@ -224,7 +224,6 @@ describe('the form', () => {
     expect(await field("Please enter the condo's name")).toHaveProperty('value', 'Hornbill Heights')
     await press('Condo')
     await press('Hotel')
-    await press('Ok')
     await press('Save')
     await screen.findByText('Saved successfully')
     expect(book.saved[2]).toMatchObject({ buildingType: 'Hotel', countryArea: '+60' })
