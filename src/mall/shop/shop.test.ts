@@ -30,7 +30,8 @@ function seeEverything() {
 }
 
 it('goods go into the cart until there is enough for an order', async () => {
-  const { cart, press, screen } = await openShop(mallShops.chilliPost)
+  const { cart, press, screen, signIn } = await openShop(mallShops.chilliPost)
+  await signIn('91234567')
   await press(/^One more: Hotpot base/)
   await screen.findByText('Added successfully')
   expect((await cart()).textContent).toContain('S$8.50')

@@ -81,11 +81,12 @@ it('the cart is cleared only if the user agrees', async () => {
   expect(bar.textContent).toContain('S$0')
 })
 
-it('an order below the minimum can be picked up', async () => {
-  const { press, screen } = await openCart({})
+it('an order below the minimum can be picked up, by a visitor once they have signed in', async () => {
+  const { fillInSignIn, press, screen } = await openCart({})
   expect(screen.getByText('S$9 more to go')).toBeTruthy()
   await press(/Shopping Cart/)
   await press('Self Pick Up')
+  await fillInSignIn('91234567')
   await vi.waitFor(() => expect(location.hash).toBe('#/pages/shopcart/index?restaurant=r101&isgoPick=true&id=101'))
 })
 

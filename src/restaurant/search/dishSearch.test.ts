@@ -17,7 +17,8 @@ async function openSearch(id: number, more = '', broken?: string) {
 }
 
 it('found dishes can be ordered', async () => {
-  const { button, press, search } = await openSearch(restaurants.cloudHill)
+  const { button, press, search, signIn } = await openSearch(restaurants.cloudHill)
+  await signIn('91234567')
   await search('dandan')
   await press('Choose')
   await press('Large')
@@ -33,7 +34,8 @@ it.each([
   ['an area', restaurants.oldOven, '&combineId=7', 'soy sauce chicken', 'pages/shopcart/area?restaurant=a7'],
   ['New Year dinners', restaurants.newYearMenu, '&isNewYear=Y', 'treasure pot', 'restaurant=newYearr115'],
 ])('the search fills the same cart as the storefront: %s', async (_, id, more, word, checkout) => {
-  const { press, search } = await openSearch(id, more)
+  const { press, search, signIn } = await openSearch(id, more)
+  await signIn('91234567')
   await search(word)
   await press(/^One more/)
   await press(/^(Check out|Self Pick Up)$/)

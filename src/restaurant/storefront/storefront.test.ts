@@ -264,7 +264,8 @@ it.each([
     'pages/shopcart/area?restaurant=a7',
   ],
 ])('there is a separate cart for %s', async (_, id, more, dish, checkout) => {
-  const { press } = await openLink(at(id, more))
+  const { press, signIn } = await openLink(at(id, more))
+  await signIn('91234567')
   await press(dish)
   await press(/^(Check out|Self Pick Up)$/)
   await vi.waitFor(() => expect(location.hash).toContain(checkout))
