@@ -28,6 +28,7 @@ it.each([
 it('Vietnamese readers get names without their Chinese half, which their orders have all the same', async () => {
   const { demo, press, screen } = await startApp({ at: at(restaurants.cloudHill), locale: 'vn' })
   await screen.findByRole('heading', { name: 'Cloud Hill Kitchen' })
+  expect(document.title).toBe('Cloud Hill Kitchen')
   await screen.findAllByRole('heading', { name: 'Mapo tofu' })
   await press(/^Thêm.*Sweet water noodles$/)
   const { sentLines, useCart } = await import('@/app/carts')
