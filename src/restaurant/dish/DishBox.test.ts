@@ -102,6 +102,8 @@ it('a dish with options is ordered after the missing ones were pointed out', asy
     expect.stringContaining('Spice'),
   ])
 
+  expect(document.activeElement?.textContent).toBe('Mild')
+
   await press('Hot')
   await press('One more: Chilli oil')
   await press('One less: Chilli oil')
