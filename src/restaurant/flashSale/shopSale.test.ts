@@ -41,7 +41,7 @@ it.each([
 ])('a storefront %s', async (_, id, ways) => {
   const { button, press, screen } = await startApp({ at: at(id) })
   await button(/^Shopping Cart/)
-  await screen.findByRole('tab', { name: 'Details' })
+  await screen.findByRole('tab', { name: 'About' })
   await vi.waitFor(() => expect(screen.queryAllByRole('button', { name: 'Flash Sales' })).toHaveLength(ways))
   expect(screen.queryByText('Buy Now')).toBeNull()
   if (!ways) return
