@@ -21,10 +21,12 @@ export interface HubSection extends Content {
 }
 
 const asRanked = (
-  { activityLabel = [], dishs = [], ...restaurant }: PromotionRestaurant,
+  { activityLabel = [], dishs = [], distance, ...restaurant }: PromotionRestaurant,
   dishCount: number,
 ): RankedRestaurant => ({
   ...restaurant,
+  // Here, 0 stands for a distance that isn't known.
+  distance: Number(distance) ? distance : undefined,
   reason: activityLabel.slice(0, 2).join(' · '),
   dishs: dishs.slice(0, dishCount).map(({ dishPriceWithTax, productId, ...dish }) => ({
     ...dish,
