@@ -18,6 +18,7 @@ const routes = {
   'child/pages/monthlyCard/detail?avid=4': 'Subscribe Now',
 }
 const routesOfUsers = {
+  'pages/order/history': 'Snow Lantern Dumplings',
   'child/pages/vip/index': 'Redeem',
   'pages/my-information/svip/sVipDetail': 'SVIP benefits',
   'child/pages/vip/pullNew/pullNew': 'New number',

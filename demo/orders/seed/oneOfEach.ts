@@ -6,7 +6,7 @@ import { orderMeal } from '../made/orderMeal.ts'
 import { reserve } from '../made/reserve.ts'
 import { duckRice, foodieCard, fromFlashSale } from './wares.ts'
 
-const { cloudHill, oldOven, reservationsOnly } = restaurants
+const { boxes, cloudHill, reservationsOnly } = restaurants
 
 /** Gives a user one order of each kind that can be under way. */
 export function orderOneOfEach(world: World, userId: number) {
@@ -18,8 +18,8 @@ export function orderOneOfEach(world: World, userId: number) {
     world,
     userId,
     [
-      [oldOven, 'Duck rice'],
-      [oldOven, 'Iced lemon tea'],
+      [boxes, 'Potstickers'],
+      [boxes, 'Iced lemon tea'],
     ],
     { isPickedUp: true },
   )

@@ -9,6 +9,8 @@ import { letTimeFly } from '../../../tests/letTimeFly'
 import { startApp } from '../../../tests/startApp'
 
 const ordersTab = 'pages/order/index'
+/** What Arjun will pick up. */
+const pickup = 'Snow Lantern Dumplings 雪灯老东北正宗手工水饺馆惹兰勿刹总店'
 
 /** Arjun has an order of every kind under way. */
 async function openAsArjun(demo = createDemo()) {
@@ -31,7 +33,7 @@ it('orders of every kind are listed, each with the way to its cashier', async ()
   )
   expect(headings).toEqual([
     ['Cloud Hill Kitchen 云山小馆', 'The restaurant has your order'],
-    ['Old Oven 老炉烧腊', 'The restaurant has your order'],
+    [pickup, 'The restaurant has your order'],
     ['Ninth Pavilion 九亭', 'Pending'],
     ['Vorlo | Redazav Union Member', 'Order placed successfully, waiting for payment'],
     ['One more duck rice', 'Waiting for your payment'],
@@ -69,7 +71,7 @@ it("orders stay on the screen when the services can't be reached, and a toast sa
   demo.faults.set('order/incomplete', { kind: 'drop', times: 1 })
   const { cardOf, press, screen, switchTab } = await openAsArjun(demo)
   await press('Refresh')
-  const card = await cardOf('Old Oven 老炉烧腊')
+  const card = await cardOf(pickup)
   demo.faults.set('order/incomplete', { kind: 'drop' })
   const { homePage } = await import('@/home/routes')
   const { ordersPage } = await import('../routes')
@@ -83,13 +85,13 @@ it.each(['order/incomplete', 'mobile/login/v2'])(
   'when the service %s is slow, the user reads so and can try again',
   async (slow) => {
     const { cardOf, demo } = await openAsArjun()
-    await cardOf('Old Oven 老炉烧腊')
+    await cardOf(pickup)
     demo.faults.set(slow, { kind: 'never', times: 1 })
     const later = letTimeFly()
     const { press, screen } = await startApp({ at: ordersTab, demo })
     await later(() => screen.getByText('This is taking longer than usual'))
     await press('Try again')
-    await screen.findByRole('heading', { name: 'Old Oven 老炉烧腊' })
+    await screen.findByRole('heading', { name: pickup })
     expect(screen.queryByText('This is taking longer than usual')).toBeNull()
   },
 )

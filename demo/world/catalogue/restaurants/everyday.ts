@@ -141,7 +141,7 @@ export const everyday: RestaurantRow[] = [
   },
   {
     restaurantId: restaurants.boxes,
-    restaurantName: 'Snow Lantern Dumplings 雪灯饺子馆',
+    restaurantName: 'Snow Lantern Dumplings 雪灯老东北正宗手工水饺馆惹兰勿刹总店',
     restaurantDesc: 'Dumplings by the dozen, folded while you wait. 现包现煮，论打卖的饺子。',
     cuisines: ['Northeastern 东北菜', 'Noodles 面食'],
     street: '208 Jalan Besar',
@@ -157,7 +157,7 @@ export const everyday: RestaurantRow[] = [
         ['Pork and cabbage dumplings 猪肉白菜水饺', 8.8, 'jiaozi', 'Twelve, with old vinegar 一打，配老陈醋'],
         ['Lamb and carrot dumplings 羊肉胡萝卜水饺', 10.8, 'jiaozi'],
         ['Egg and chive dumplings 韭菜鸡蛋水饺', 8.2, 'jiaozi'],
-        ['Potstickers 锅贴', 9.2, 'jiaozi', 'One crisp golden sheet 一整片金黄冰花'],
+        ['Potstickers 招牌冰花脆底现包猪肉白菜虾仁三鲜锅贴', 9.2, 'jiaozi', 'One crisp golden sheet 一整片金黄冰花'],
       ],
       'Big plates 硬菜': [
         ['Crispy sweet and sour pork 锅包肉', 16.8, 'wok', 'Vinegar that makes you blink 醋香呛鼻才地道'],
