@@ -57,7 +57,8 @@ export interface Restaurant {
   seckillMinOrderAmount?: number
   /** Dishes that every order must include. */
   mandatoryDishs?: number[]
-  promotion?: Promotion
+  /** Empty if there is none. */
+  promotion?: Partial<Promotion>
   promotions?: TaggedPromotion[]
   saasDeliveryFeeSubsidy?: { stepList?: PromotionTag[] }
   memberPromotion?: { desc: string }

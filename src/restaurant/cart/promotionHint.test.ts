@@ -41,6 +41,7 @@ const cases: [total: number, Pick<Restaurant, 'promotion' | 'promotions'>, zh: s
   [10, {}, '再买S$5可省S$3.25', 'Get S$5 more to save S$3.25', 'Mua thêm S$5 để tiết kiệm S$3.25'],
   [14, discounts, '再买S$1可省S$0.65', 'Get S$1 more to save S$0.65', 'Mua thêm S$1 để tiết kiệm S$0.65'],
   [15, {}, '', '', ''],
+  [15, { promotion: {} }, '', '', ''],
   [15, nothingOfIt, '', '', ''],
   [16, discounts, '再买S$4可享满S$20 9折', 'Get S$4 more to save 10%', 'Mua thêm S$4 để giảm 10%'],
   [

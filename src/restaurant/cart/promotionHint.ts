@@ -13,8 +13,8 @@ export function islandMinimum({ promotions }: Pick<Restaurant, 'promotions'>) {
 }
 
 /** Names the discount that the cart has reached, and the amount that the next one needs. */
-function tierHint({ type, content = [] }: Promotion, total: number, currency: string) {
-  const kind = type.endsWith('AmountDiscount') ? 'Discount' : type.endsWith('AmountDeduct') ? 'Deduct' : undefined
+function tierHint({ type, content = [] }: Partial<Promotion>, total: number, currency: string) {
+  const kind = type?.endsWith('AmountDiscount') ? 'Discount' : type?.endsWith('AmountDeduct') ? 'Deduct' : undefined
   if (!kind) return ''
 
   const isOfFee = content[0]?.category === 'deliveryfee'
