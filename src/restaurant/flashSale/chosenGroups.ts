@@ -3,6 +3,7 @@ import { ifSound } from '@/kit/device/storage'
 
 interface ChosenGroup {
   itemType: string
+  itemTypeEn?: string
   itemList?: (Omit<CartOption, 'itemCount' | 'itemType'> & { itemNameEn?: string })[]
 }
 

@@ -6,8 +6,10 @@ import type { BoughtItem } from './services'
 
 /** The first option of each group is the chosen one. */
 const optionsOf = (item: BoughtItem): CartOption[] =>
-  chosenGroupsOf(item).flatMap(({ itemType, itemList: [option] = [] }) =>
-    option ? [{ ...option, itemName: localized(option, 'itemName'), itemType, itemCount: 1 }] : [],
+  chosenGroupsOf(item).flatMap(({ itemList: [option] = [], ...group }) =>
+    option
+      ? [{ ...option, itemName: localized(option, 'itemName'), itemType: localized(group, 'itemType'), itemCount: 1 }]
+      : [],
   )
 
 /** The cart line with one of what was bought in a flash sale. */

@@ -109,7 +109,10 @@ export function percentLeft({ salesCount = 0, seckillStock = 0 }: Pick<FlashOffe
 /** The groups of an offer with the options that are on sale. Where there are none, there is nothing to choose. */
 export const groupsOf = ({ itemsJsonArray }: Pick<FlashOffer, 'itemsJsonArray'>): OfferGroup[] =>
   (itemsJsonArray ?? [])
-    .map((group) => ({ ...group, itemList: (group.itemList ?? []).filter(({ isOnSale = 'N' }) => isOnSale !== 'N') }))
+    .map((group) => ({
+      ...group,
+      itemList: (group.itemList ?? []).filter(({ isOnSale }) => isOnSale && isOnSale !== 'N'),
+    }))
     .filter(({ itemList }) => itemList.length)
 
 /** Whether one option of each group was chosen, and all of them are still on sale. */
