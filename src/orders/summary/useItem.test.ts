@@ -116,6 +116,13 @@ it.each<[string, (bought: string[]) => string, expected: 'first' | 'latest']>([
   expect(cart.lines.value[0]!.dishPrice).toBe(5.8)
 })
 
+it("the chosen item gets into the cart even if the list of the user's items is refused", async () => {
+  const { bought, demo, inCart, visit } = await startBuyer(2)
+  demo.faults.set('listUserSeckillProductByCondition', { kind: 'refuse' })
+  visit(`{"id":${bought[0]}}`)
+  await vi.waitFor(() => expect(inCart()).toEqual([bought[0]]))
+})
+
 it('an item that was used elsewhere leaves the cart at the checkout, with the reason', async () => {
   const { cart, demo, open, screen, visit } = await startBuyer()
   visit()

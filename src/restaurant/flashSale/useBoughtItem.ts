@@ -50,11 +50,12 @@ export function useBoughtItem(restaurantId: number, lines: Ref<CartItem[]>) {
       const kept = usableItem(inCart)
       if (kept) return { item: kept }
       // Nobody knows whether the one in the cart can still be used. The checkout asks again.
-      if (inCart && !usable.ok) return
+      if (inCart && !chosen && !usable.ok) return
     }
-    const reply = await getLatestBoughtItem({ userId, shopId: restaurantId })
-    const { data: latest, multipleFlag } = (reply.ok && reply.data) || {}
-    return latest?.id ? { item: latest, hasOthers: multipleFlag === 'Y' } : undefined
+    const reply = await getLatestBoughtItem({ userId, shopId: restaurantId, seckillOrderId: chosen })
+    const { data: item, multipleFlag } = (reply.ok && reply.data) || {}
+    if (item?.id)
+      return item.id === Number(chosen) ? { item, isChosen: true } : { item, hasOthers: multipleFlag === 'Y' }
   }
 
   if (!visit.hasFoundItem) {
