@@ -152,7 +152,7 @@ it('says which dishes are sold out, how many are left of others, and which have 
   checkOut()
   await screen.findByText('Only 2 left')
   await screen.findByText(/^Was S\$.*, now S\$9.80$/)
-  await press('I Know')
+  await press('Got it')
   expect(cart.lines.value).toMatchObject([
     { dishName: noodles, dishCount: 2 },
     { dishName: greens, dishPrice: 9.8 },
@@ -282,7 +282,7 @@ it('tells of a price that has risen, and then orders at the new one', async () =
   await vi.waitFor(() => expect(demo.world.reports.events).toContainEqual(failure))
   await screen.findByText('Was S$12.80, now S$13.80')
   expect(cart.lines.value[0]!.dishPrice).toBe(13.8)
-  await press('I Know')
+  await press('Got it')
   await order()
   await screen.findByText('Order Summary')
 })

@@ -26,7 +26,7 @@ flow('goods of the mall, from the shop to the order, while everything changes', 
   await press('Submit')
   await press('Confirm')
   await page.getByText('Only 1 left').waitFor()
-  await press('I Know')
+  await press('Got it')
   await pull('faults', { path: 'order/submit', kind: 'lose', times: 1 })
   await press('Submit')
   await press('Confirm')

@@ -32,7 +32,7 @@ it('a party whose time has passed gets no other time by itself, but the present 
   await back()
   await press('Next')
   await screen.findByText('Was S$26.80, now S$28.00')
-  await press('I Know')
+  await press('Got it')
   await screen.findByText('Please Select Delivery Time')
   await screen.findAllByText(/168\.00/)
 })

@@ -53,7 +53,7 @@ it('shows all that the user submits, says what has sold out meanwhile, and takes
   demo.world.catalogue.dish(cloudHill, cart.lines.value[0]!.dishId)!.goodsStock = 0
   await press('Submit')
   await screen.findByText('Sold out')
-  await press('I Know')
+  await press('Got it')
   expect(cart.lines.value).toHaveLength(3)
   expect(choice()).toBeUndefined()
 })

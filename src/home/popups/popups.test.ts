@@ -110,7 +110,7 @@ describe('one thing at a time', () => {
       advertising.version = { updateType: 'hot', isForced: false }
     }, demo)
     await isOpen('Warning')
-    await press('I Know')
+    await press('Got it')
     await isOpen('Update Now')
     await press('Close')
     await isOpen(GIFT)
@@ -126,7 +126,7 @@ describe('one thing at a time', () => {
     await vi.waitFor(() => expect(location.hash).toBe('#/pages/my/login'))
     demo.world.advertising.notice = notice
     await relaunch(homePage)
-    await press('I Know')
+    await press('Got it')
     await isOpen()
   })
 

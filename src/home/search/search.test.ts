@@ -81,7 +81,7 @@ it('says that words and lists failed to load, and can load them again', async ()
   await screen.findByText('Loading failed')
   demo.faults.clear()
   await press('Refresh')
-  await screen.findByText('Hot Label')
+  await screen.findByText('Popular searches')
   expect(screen.queryByText('Loading failed')).toBeNull()
 })
 

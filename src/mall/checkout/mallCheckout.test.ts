@@ -130,7 +130,7 @@ it('orders no more of what was bought in a flash sale than another phone has lef
   }))
   checkOut()
   await screen.findByText('Only 1 left')
-  await press('I Know')
+  await press('Got it')
   expect(await button(/^One more: Crunchy chilli oil/)).toHaveProperty('className', '')
   await press(/^One more: Crunchy chilli oil/)
   await screen.findByText('Limited to one purchase')

@@ -70,7 +70,7 @@ it('a failed search can be tried again, and an empty result says so', async () =
   await press('Refresh')
   await screen.findByText('Nothing was found')
   await press('Clear')
-  await screen.findByText('Hot Label')
+  await screen.findByText('Popular searches')
 })
 
 it('suggested words that failed to load can be loaded again', async () => {
@@ -78,7 +78,7 @@ it('suggested words that failed to load can be loaded again', async () => {
   await screen.findByText('Loading failed')
   demo.faults.clear()
   await press('Refresh')
-  await screen.findByText('Hot Label')
+  await screen.findByText('Popular searches')
 })
 
 it('nothing can be ordered from a closed restaurant', async () => {
