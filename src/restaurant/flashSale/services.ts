@@ -9,16 +9,30 @@ export interface FlashSale {
   productList?: FlashOffer[]
 }
 
-/** What a restaurant, or a shop of the mall, sells in a flash sale. `startFlag` "Y": it takes part in one. */
-export const getShopSale = endpoint<
-  { shopId: number | string },
-  { startFlag: Flag; productList?: FlashSale } | undefined
->({
-  base: 'hbAddress',
-  get: 'seckill/customer/list/seckill/startSeckillFlag',
-  numbers: offerNumbers,
-  quiet: true,
-})
+interface ShopSale {
+  /** "Y": the shop takes part in a sale. */
+  startFlag: Flag
+  productList?: FlashSale
+}
+
+/** What a restaurant, or a shop of the mall, sells in a flash sale. */
+export const getShopSale = mapAnswers(
+  endpoint<{ shopId: number | string }, ShopSale | undefined>({
+    base: 'hbAddress',
+    get: 'seckill/customer/list/seckill/startSeckillFlag',
+    numbers: offerNumbers,
+    quiet: true,
+  }),
+  (shop) => {
+    const times = shop?.productList?.activity
+    // Without a beginning or an end, the sale of a shop is on meanwhile.
+    if (times) {
+      times.startTime ||= '2000-01-01'
+      times.endTime ||= '9999-12-31'
+    }
+    return shop
+  },
+)
 
 /** Something that the user bought in a flash sale. It can be used later: in an order of its shop, or at the counter. */
 export interface BoughtItem {
