@@ -51,15 +51,18 @@ describe('open at this moment', () => {
 describe('next opening time', () => {
   const unsorted = [opening(1, 7, ['17:00', '21:00'], ['11:00', '14:00'])]
   test.each([
-    ['the nearest one of today', unsorted, 'Mon 10:00', '11:00'],
-    ['between two windows', unsorted, 'Mon 15:00', '17:00'],
-    ['late in the day, the earliest one of tomorrow', unsorted, 'Mon 22:00', '11:00'],
-    ['on a Sunday, which is day 7', weekendApart, 'Sun 9:00', '12:00'],
-    ['on a Friday, whose hours differ from those of Saturday', weekendApart, 'Fri 16:00', '17:00'],
-    ['after some days without opening hours', bar, 'Sat 12:00', '18:00'],
-    ['without opening times', [], 'Mon 10:00', undefined],
-  ])('%s', (_, businessTimes, moment, time) => {
-    expect(nextOpening({ businessTimes }, at(moment))).toBe(time)
+    ['the nearest one of today', unsorted, 'Mon 10:00', 0, '11:00'],
+    ['between two windows', unsorted, 'Mon 15:00', 0, '17:00'],
+    ['late in the day, the earliest one of tomorrow', unsorted, 'Mon 22:00', 1, '11:00'],
+    ['on a Sunday, which is day 7', weekendApart, 'Sun 9:00', 0, '12:00'],
+    ['on a Friday, whose hours differ from those of Saturday', weekendApart, 'Fri 16:00', 0, '17:00'],
+    ['after some days without opening hours', bar, 'Sat 12:00', 6, '18:00'],
+  ])('%s', (_, businessTimes, moment, daysAhead, time) => {
+    expect(nextOpening({ businessTimes }, at(moment))).toEqual({ daysAhead, time })
+  })
+
+  test('unknown without opening times', () => {
+    expect(nextOpening({ businessTimes: [] }, at('Mon 10:00'))).toBeUndefined()
   })
 })
 

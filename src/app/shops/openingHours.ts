@@ -54,14 +54,14 @@ export function isOpen(restaurant: WithHours, now: Date) {
 export const deliversAtOnce = (restaurant: WithHours, now: Date) =>
   takesOrders(restaurant) && restaurant.businessTimes ? isOpen(restaurant, now) : undefined
 
-/** The time at which a closed restaurant opens next: today, or on the first day after it that has opening hours. */
+/** When a closed restaurant opens next: today, or so many days later, on the first day that has opening hours. */
 export function nextOpening(restaurant: WithHours, now: Date) {
   const clock = clockAt(now, restaurant.countryCode)
   const time = timeOf(clock)
-  for (let day = 0; day <= 7; day++) {
-    const [next] = windowsOn(day, clock, restaurant)
-      .filter(({ startTimeInt }) => day > 0 || startTimeInt > time)
+  for (let daysAhead = 0; daysAhead <= 7; daysAhead++) {
+    const [next] = windowsOn(daysAhead, clock, restaurant)
+      .filter(({ startTimeInt }) => daysAhead > 0 || startTimeInt > time)
       .sort((one, other) => one.startTimeInt - other.startTimeInt)
-    if (next) return next.startTime
+    if (next) return { daysAhead, time: next.startTime }
   }
 }
