@@ -57,14 +57,13 @@ it('installs a version that was downloaded earlier, also without network', async
   await vi.waitFor(() => expect(reload).toHaveBeenCalledOnce())
 })
 
-it.each<[string, string, Registration | undefined]>([
-  ['there is no newer version', 'You have the latest version.', { update: online }],
-  ['there is no network', 'Please check your network.', { update: offline }],
-  ['the download breaks off', 'Please check your network.', { update: online, installing: new Version('redundant') }],
-  ['the browser keeps no versions', 'Please check your network.', undefined],
-])('says so if %s, and can try again', async (_, reason, registration) => {
+it.each<[string, Registration | undefined]>([
+  ['there is no network', { update: offline }],
+  ['the download breaks off', { update: online, installing: new Version('redundant') }],
+  ['the browser keeps no versions', undefined],
+])('says so if %s, and can try again', async (_, registration) => {
   const { browser, button, installed, press, reload, screen } = await openUpdate(registration)
-  await screen.findByText(reason)
+  await screen.findByText('Please check your network.')
   await button('Go to home page')
   expect([installed(), reload.mock.calls]).toEqual([[], []])
 
@@ -85,7 +84,11 @@ it('gives up after a while, and ignores a version that comes later', async () =>
   expect([next.state, installed()]).toEqual(['installed', []])
 })
 
-it('opened without an update, says that there is none', async () => {
-  const { screen } = await startApp({ at: 'pages/index/update' })
+it.each([
+  ['the announced version is not there yet', () => openUpdate({ update: online })],
+  ['none was announced', () => startApp({ at: 'pages/index/update' })],
+])('says that there is no newer version if %s', async (_, start) => {
+  const { screen } = await start()
   await screen.findByText('You have the latest version.')
+  expect(screen.queryByText('Update Failed')).toBeNull()
 })
