@@ -62,7 +62,11 @@ export interface GoodsCategory {
   content?: { goodsList?: MallGoods[] }
 }
 
-const readOffer = <Offer extends GoodsOffer>(offer: Offer): Offer => ({ ...offer, goodsStock: offer.goodsStock ?? 0 })
+/** After two sales at once, a stock can be below 0. */
+const readOffer = <Offer extends GoodsOffer>(offer: Offer): Offer => ({
+  ...offer,
+  goodsStock: Math.max(offer.goodsStock ?? 0, 0),
+})
 
 /** Goods with everything that their type promises, as far as it can be missing in an answer. */
 const readGoods = <Goods extends MallGoods>(goods: Goods): Goods => ({

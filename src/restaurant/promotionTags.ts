@@ -6,7 +6,7 @@ type Offers = Partial<Pick<Restaurant, 'canReserve' | 'promotions' | 'reserveDis
 
 /** What is taken off for those who book a table, in words. 8.5 means that they pay 85%. */
 export const tableOffer = (reserveDiscount?: number) =>
-  reserveDiscount ? t('fixed.reservedTables', { off: discountFor(reserveDiscount / 10) }) : ''
+  reserveDiscount && reserveDiscount < 10 ? t('fixed.reservedTables', { off: discountFor(reserveDiscount / 10) }) : ''
 
 /** The texts of a restaurant's offers. Offers without a text in the reader's language are left out. */
 export function promotionTags({ saasDeliveryFeeSubsidy, promotions, reserveDiscount, canReserve }: Offers) {
