@@ -103,7 +103,10 @@ export interface ListedRestaurant extends Partial<Omit<Restaurant, 'restaurantId
 export const deliversItself = ({ businessMode, supportTakeout }: Partial<Restaurant>) =>
   businessMode === 'SAAS' && supportTakeout === 'Y'
 
-export const inKilometres = (metres: number | string) => `${Number((Number(metres) / 1000).toFixed(1))} km`
+/** With one decimal at most: 4.987 is 5. */
+export const inTenths = (value: number | string) => Number(Number(value).toFixed(1))
+
+export const inKilometres = (metres: number | string) => `${inTenths(Number(metres) / 1000)} km`
 
 /** Restaurants have lower ids than the shops of the mall. */
 const FIRST_MALL_SHOP = 100_000

@@ -6,6 +6,8 @@ import { showModal } from '@/kit/dialogs'
 import { locale, t } from '@/locale'
 import { getSearchWords } from './services'
 
+const notBlank = (words: string[] = []) => words.filter((word) => word.trim())
+
 /** Suggested words: the user's earlier ones, and popular ones. */
 export function useSearchWords(restaurantId?: number) {
   const { data, state } = useLoaded(async () => {
@@ -20,8 +22,8 @@ export function useSearchWords(restaurantId?: number) {
   }
 
   return {
-    history: computed(() => (isCleared.value ? [] : (data.value?.historySearchWords ?? []))),
-    hot: computed(() => data.value?.hotSearchWords ?? []),
+    history: computed(() => (isCleared.value ? [] : notBlank(data.value?.historySearchWords))),
+    hot: computed(() => notBlank(data.value?.hotSearchWords)),
     state,
     clearHistory,
   }
