@@ -26,7 +26,9 @@ export async function orderBoughtItem(transId: string, show: Show = open) {
   const reply = await getBoughtItem(question, { loading: 'common.waiting', otherwise: 'common.loadFailed' })
   if (!reply.ok) return
   const item = reply.data
-  const state = item ? itemState(item, now(), usePlace().countryCode) : 'expired'
-  if (state === 'usable') return orderItem(item!, show)
+  // Right after the payment, the services may not know it yet.
+  if (!item) return void showToast(t('common.loadFailed'), { icon: 'error' })
+  const state = itemState(item, now(), usePlace().countryCode)
+  if (state === 'usable') return orderItem(item, show)
   showToast(t(state === 'used' ? 'extra.used' : 'seckill.outdate'), { duration: 3000 })
 }
