@@ -13,6 +13,8 @@ export interface Walk extends Hands {
 interface Options {
   /** Installs the app's service worker. That loads all files of the app, so only flows that need it do this. */
   installs?: true
+  /** The phone has a notch at the top, and a strip at the foot to swipe the app away. */
+  hasNotch?: true
 }
 
 export const browser = await chromium.connect(inject('browser'))
@@ -49,12 +51,16 @@ export async function prepareServices() {
  * A test that walks through the app in a browser, as a new user at lunch, with fresh demo services. If it fails, a picture of
  * the screen is saved in shots/failed/.
  */
-export function flow(name: string, walk: (on: Walk) => Promise<void>, { installs }: Options = {}) {
+export function flow(name: string, walk: (on: Walk) => Promise<void>, { installs, hasNotch }: Options = {}) {
   test(name, async () => {
     await prepareServices()
     const context = await takePhone(browser, { serviceWorkers: installs ? 'allow' : 'block' })
     context.setDefaultTimeout(patience)
     const page = await context.newPage()
+    if (hasNotch) {
+      const screen = await context.newCDPSession(page)
+      await screen.send('Emulation.setSafeAreaInsetsOverride', { insets: { top: 47, bottom: 34 } })
+    }
     const thrown: Error[] = []
     page.on('pageerror', (error) => thrown.push(error))
     page.on('console', (message) => {

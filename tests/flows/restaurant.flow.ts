@@ -46,6 +46,18 @@ flow(
   },
 )
 
+flow(
+  "the options of a dish scroll above the phone's own strip, not through it",
+  async ({ open, page, press }) => {
+    await open(`pages/restaurant/index?id=${restaurants.cloudHill}`)
+    await page.locator('[data-dish]', { hasText: 'Water-boiled fish' }).getByRole('button', { name: 'Choose' }).click()
+    await press('Medium')
+    const isEmpty = () => document.elementFromPoint(60, innerHeight - 10)!.matches('dialog > *')
+    expect(await page.evaluate(isEmpty)).toBe(true)
+  },
+  { hasNotch: true },
+)
+
 flow('a user reads all reviews and reports one', async ({ open, page, press, told }) => {
   await open(`pages/restaurant/index?id=${restaurants.twentyThreeReviews}`)
   await page.getByRole('tab', { name: /^Reviews/ }).click()
