@@ -36,3 +36,39 @@ flow('a checkout survives a reload, and its records are removed when the user le
   await page.goBack()
   await page.waitForFunction(() => !Object.keys(sessionStorage).some((key) => key.startsWith('page-')))
 })
+
+/**
+ * Runs in the browser, before the app does. A browser that translates the page puts texts of its own in the place of the app's,
+ * and Vue goes on writing into those that are gone. Only in an element without anything else does it replace all that is there.
+ */
+function watchTexts() {
+  const { get, set } = Object.getOwnPropertyDescriptor(Node.prototype, 'nodeValue')!
+  Object.defineProperty(Text.prototype, 'nodeValue', {
+    get,
+    set(this: Text, text: string) {
+      if (this.isConnected && this.data.trim())
+        reportError(new Error(`"${this.data}" changes to "${text}". It needs an element of its own, such as a <span>`))
+      set!.call(this, text)
+    },
+  })
+}
+
+flow('what changes is also new on a page that the browser translates', async (walk) => {
+  const { front, page, press, tap } = walk
+  await page.addInitScript(watchTexts)
+  await page.reload()
+  await checkOutLunch(walk)
+  await press(/^No. of Cutlery/)
+  await press('5')
+  await press('Other')
+  await front.getByRole('textbox').fill('7')
+  await press('Confirm')
+  await press('S$7')
+  await tap(front.getByRole('button', { name: /^One more/ }).first())
+  await tap(front.getByRole('radio', { name: 'Pick up' }))
+  await press(/^Payment Type/)
+  await press(/^PayNow/)
+  await press('Submit')
+  await press('Confirm')
+  await page.getByText('Save QR code').waitFor()
+})
