@@ -30,20 +30,31 @@ const isSound: { [Name in keyof Messages]: (message: Messages[Name]) => unknown 
 const TIME_TO_READ = 60 * 60_000
 
 const keyOf = (name: keyof Messages) => `handOver-${name}`
-const read = <Name extends keyof Messages>(name: Name) =>
-  readStored<{ message: Messages[Name]; at: number }>(
-    keyOf(name),
-    ({ message, at }) => isSound[name](message) && Date.now() - at < TIME_TO_READ,
-  )?.message
+
+interface Sent<Message> {
+  message: Message
+  at: number
+}
+
+/** Messages that the device had no room for. */
+const unstored: { [Name in keyof Messages]?: Sent<Messages[Name]> } = {}
+
+function read<Name extends keyof Messages>(name: Name): Messages[Name] | undefined {
+  const sent = unstored[name] ?? readStored<Sent<Messages[Name]>>(keyOf(name), ({ message }) => isSound[name](message))
+  return sent && Date.now() - sent.at < TIME_TO_READ ? sent.message : undefined
+}
 
 /** Messages are kept on the device, since a payment may lead out of the app and back. */
 export const handOver = {
-  put: <Name extends keyof Messages>(name: Name, message: Messages[Name]) =>
-    void store(keyOf(name), { message, at: Date.now() }),
+  put<Name extends keyof Messages>(name: Name, message: Messages[Name]) {
+    const sent = { message, at: Date.now() }
+    Object.assign(unstored, { [name]: store(keyOf(name), sent) ? undefined : sent })
+  },
   read,
   /** Reads and deletes the message, if there is one. */
   take<Name extends keyof Messages>(name: Name) {
     const message = read(name)
+    delete unstored[name]
     localStorage.removeItem(keyOf(name))
     return message
   },

@@ -89,6 +89,19 @@ it('two windows keep what the other one has stored', async () => {
   expect(underWay.orders).toEqual(['3'])
 })
 
+it('what a full device has no room for is still there when the user returns to the app', async () => {
+  await start()
+  const { useChinaContact } = await import('@/checkout/address/chinaContact')
+  const contact = useChinaContact()
+  const full = vi.spyOn(localStorage, 'setItem').mockImplementation(() => {
+    throw new DOMException('No room', 'QuotaExceededError')
+  })
+  contact.consignee = 'Wang Wei'
+  returnToApp()
+  full.mockRestore()
+  expect(contact.consignee).toBe('Wang Wei')
+})
+
 it.each(['here', 'while the window was closed'])(
   'a sign-out %s clears what pages have kept for a reload',
   async (where) => {

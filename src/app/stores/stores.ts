@@ -8,7 +8,7 @@ import {
   type Kept,
 } from '@/kit/device/storage'
 import { deviceUser, SIGN_IN_RECORD, WINDOW_USER } from '../session/record'
-import { mergeStates } from './mergeStates'
+import { isSame, mergeStates } from './mergeStates'
 
 declare module 'pinia' {
   // eslint-disable-next-line @typescript-eslint/no-unused-vars
@@ -75,7 +75,8 @@ function keep(store: Store, kept: Kept<StateTree>, { first, read }: { first: Sta
   )
 
   if (!kept.inAllWindows) return
-  const readOthers = () => takeOver(kept.asOne ? read() : merge())
+  /** What the device had no room for is only here, and stays. */
+  const readOthers = () => takeOver(kept.asOne && isSame(last, copy()) ? read() : merge())
   addEventListener('storage', ({ key }) => {
     if (key === kept.key || key === null) readOthers()
   })
