@@ -3,6 +3,9 @@ import { showToast } from '@/kit/dialogs'
 import { openShareDialog } from '@/kit/otherApps/share'
 import { text } from '@/kit/texts'
 
+/** Browsers inside other apps, such as chat apps, ignore downloads without saying so. */
+const ignoresDownloads = /; wv\)|Mobile\/(?!.*Safari\/)/.test(navigator.userAgent)
+
 /**
  * Saves a picture as a download. An iPhone's photo album doesn't show downloads, so there the phone's own dialog saves
  * the picture. Answers whether it is saved, or nothing after that dialog, which says so itself.
@@ -21,6 +24,7 @@ async function saveOrShare(address: string, name: string, byDialog: boolean, mes
     if (!response.ok || !form) return false
     const files = [new File([picture], `${name}.${form}`, { type: picture.type })]
     if (byDialog && (await openShareDialog({ files, text: message }))) return
+    if (ignoresDownloads) return false
     const href = URL.createObjectURL(picture)
     Object.assign(document.createElement('a'), { href, download: files[0]!.name }).click()
     setTimeout(() => URL.revokeObjectURL(href), 60_000)
@@ -33,5 +37,5 @@ async function saveOrShare(address: string, name: string, byDialog: boolean, mes
 /** Tells the user whether a picture is saved. */
 export function showSaved(isSaved?: boolean) {
   if (isSaved) showToast(text('tips.saveSuccess'), { icon: 'success' })
-  else if (isSaved === false) showToast(text('tips.saveFailed'))
+  else if (isSaved === false) showToast(text(ignoresDownloads ? 'app.holdToSave' : 'tips.saveFailed'))
 }
