@@ -8,6 +8,7 @@ const files = import.meta.glob<string>('../**/*.vue', { query: '?raw', import: '
 
 const element = 1
 const text = 2
+const interpolation = 5
 const attribute = 6
 type Node = NonNullable<NonNullable<ReturnType<typeof parse>['descriptor']['template']>['ast']>['children'][number]
 
@@ -38,6 +39,25 @@ it('no template has the wide punctuation of Chinese', () => {
     /[\u3001-\u303f\uff01-\uff60]/.test(parse(source).descriptor.template?.content ?? ''),
   )
   expect(found.map(([file]) => file)).toEqual([])
+})
+
+/** The amounts that have other elements beside them. What is in the slot of a component counts as such, too. */
+function mixedAmounts(node: Node): string[] {
+  if (node.type !== element) return []
+  const isMixed = node.tagType !== 0 || node.children.some(({ type }) => type === element)
+  const amounts = node.children.filter(
+    ({ type, loc }) => type === interpolation && /\b(billed|money|signed|written)\(/.test(loc.source),
+  )
+  return [...(isMixed ? amounts.map(({ loc }) => loc.source) : []), ...node.children.flatMap(mixedAmounts)]
+}
+
+it('every amount has an element of its own, or it would stay as it was on a page that the browser translates', () => {
+  const found = Object.entries(files).flatMap(([file, source]) =>
+    (parse(source).descriptor.template?.ast?.children ?? [])
+      .flatMap(mixedAmounts)
+      .map((amount) => `${file}: ${amount}`),
+  )
+  expect(found).toEqual([])
 })
 
 /** An element's first tag, with its attributes. */
