@@ -52,6 +52,21 @@ it('looks again after a failure and after signing out', async () => {
   await vi.waitFor(() => expect(place.city).toBe('Singapore'))
 })
 
+it('finds the street again once a user whose session has ended signs in', async () => {
+  const { demo, fillInSignIn, open, place, press, screen, signIn } = await start()
+  await signIn('91234567')
+  await vi.waitFor(() => expect(place.address).toContain('Sago Street'))
+  demo.world.sessions.end(10_001)
+  void open((await import('@/orders/routes')).ordersPage)
+  await press('Not now')
+  await vi.waitFor(() => expect(place.address).toBe('Singapore'))
+  void open((await import('@/account/routes')).signInPage)
+  await fillInSignIn('91234567')
+  await screen.findByText('Signed in successfully')
+  void open((await import('@/home/routes')).homePage)
+  await vi.waitFor(() => expect(place.address).toContain('Sago Street'))
+})
+
 const inKualaLumpur = { coords: { latitude: 3.1478, longitude: 101.6953 } } as GeolocationPosition
 
 /** A phone whose user thinks about the question for permission. */

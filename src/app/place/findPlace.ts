@@ -4,8 +4,8 @@ import { useSession } from '../session'
 import { whenReady } from '../session/start'
 import { placeOf, useDefaultAddress, usePlace } from '.'
 import { placeAt } from './locate'
+import { placeSearch } from './store'
 
-let wasFound = false
 /** The id of the user for whom only the city was guessed. */
 let guessedFor: number | undefined
 let hasAskedPhone = false
@@ -18,7 +18,7 @@ let secondSearch: Promise<void> | undefined
 function isKnown() {
   const { city, isPicked } = usePlace()
   const { userId } = useSession()
-  return city !== '' && (isPicked || (wasFound && (guessedFor ?? userId) === userId))
+  return city !== '' && (isPicked || (placeSearch.isDone && (guessedFor ?? userId) === userId))
 }
 
 /**
@@ -57,7 +57,7 @@ async function lookForPlace() {
   const found = address?.countryCode ? placeOf(address) : await placeAt(position)
   if (!found || place.isPicked || isKnown() || !(found.latitude || isGuessEnough)) return
   place.set(found)
-  wasFound = true
+  placeSearch.isDone = true
   guessedFor = address?.countryCode || position ? undefined : userId
 }
 
@@ -73,11 +73,11 @@ async function replaceGuess() {
 
 /** Looks for the place again the next time that something needs it, as after a start. The phone may have moved. */
 export const findPlaceAnew = () => {
-  wasFound = false
+  placeSearch.isDone = false
 }
 
 /** Keeps the current place until the app restarts, or returns after a while. */
 export const markAsFound = () => {
-  wasFound = true
+  placeSearch.isDone = true
   guessedFor = undefined
 }

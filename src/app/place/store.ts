@@ -70,6 +70,9 @@ export function currencyIn(countryCode: string) {
 export const minimumIn = ({ city, countryCode }: Pick<Place, 'city' | 'countryCode'>) =>
   Number(useSystemConfig().countries[countryCode]?.minOrderAmount?.[city] ?? 0)
 
+/** Whether the app has found the place since it started or the user returned. */
+export const placeSearch = { isDone: false }
+
 /** Every request sends this place to the services. It also decides the currency and the carts. */
 export const usePlace = defineStore('place', {
   state: nowhere,
@@ -95,8 +98,9 @@ export const usePlace = defineStore('place', {
       next.address ||= next.city
       this.$patch((state) => Object.assign(state, next))
     },
-    /** Keeps the city, but not where in it the user lives. */
+    /** Keeps the city, but not where in it the user lives. That is found again when it is needed. */
     forgetStreet() {
+      placeSearch.isDone = false
       const { city, cityCode, country, countryCode } = this
       this.set({ city, cityCode, country, countryCode, ...neighbourhoodOf(this) })
     },
