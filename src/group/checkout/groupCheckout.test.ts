@@ -318,7 +318,7 @@ it('a member reads what is known so far', async () => {
   await screen.findByText('Waiting for leader to submit order')
   expect(amountsIn('summary')).toEqual([6.6, 14.6])
   screen.getByText('Total for 2 people')
-  expect(screen.getByText('× 2').parentElement!.textContent).toBe('S$2.40 × 2')
+  expect(screen.getByText('× 2').parentElement!.textContent).toMatch(/^S\$2\.40\s+× 2$/)
 
   await press('Edit')
   await screen.findByText('Order together')

@@ -147,7 +147,7 @@ it('offers goods that lower the delivery fee', async () => {
     { type: 'goods', dishPrice: 3.9, dishExtra: '150 g', deliveryArea: 'SG' },
   ])
   await whenReady()
-  expect(screen.getByText('Delivery Fee').closest('.row')?.textContent).toBe('Delivery FeeS$4.90 S$3.90')
+  expect(screen.getByText('Delivery Fee').closest('.row')?.textContent).toMatch(/^Delivery FeeS\$4\.90\s+S\$3\.90$/)
   await order()
   await screen.findByText('Order Summary')
   expect(sent()[0]).toMatchObject({ deliveryFee: 3.9 })

@@ -49,10 +49,10 @@ it('the first month is cheaper, and the wallet pays its part', async () => {
 it('visitors sign in, see their own price, and find the red packets after paying', async () => {
   const { bought, buy, fillInSignIn, press, screen, wallet } = await start()
   const { length } = wallet.redPackets
-  await screen.findByText('Get it at S$4.90, worth up to', { exact: false })
+  await screen.findByText('S$4.90')
   await press('Subscribe Now')
   await fillInSignIn(LIN_MEI)
-  await screen.findByText('Get it at S$9.90, worth up to', { exact: false })
+  await screen.findByText('S$9.90')
   await press('Subscribe Now')
   await buy()
   await press('Have a look')

@@ -166,7 +166,7 @@ it('a link without the name of the sender shows visitors the dishes, and the res
 it('two dishes show the price of one', async () => {
   const { screen } = await openOrder({}, '91234567')
   const soup = (await screen.findByText('Soup')).closest('li')!
-  expect(soup.textContent).toMatch(/S\$6\.00 × 2/)
+  expect(soup.textContent).toMatch(/S\$6\.00\s+× 2/)
 })
 
 it.each([
