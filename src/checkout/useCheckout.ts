@@ -20,7 +20,7 @@ import { findAddress, renewAddress } from './address/orderAddress'
 import { moveToOrder } from './order/moveToOrder'
 import { useCheckoutSubmission } from './order/useCheckoutSubmission'
 import { usePayChoice } from './pay/choose/usePayChoice'
-import type { ChangedLine, CheckoutOffer, CheckoutProfile, Draft } from './profile'
+import type { ChangedLine, CheckoutOffer, CheckoutProfile, Draft, Order } from './profile'
 import { renewCode } from './redPackets/renewCode'
 import type { PromotionCode } from './routes'
 import { useOrder } from './useOrder'
@@ -29,9 +29,9 @@ import type { Way } from './ways'
 
 /**
  * `asking`: times or a price are being loaded; the earlier ones stay on the screen. `failed`: they couldn't be loaded.
- * `paying`: the order was accepted. `done`: it is paid, and the user is about to leave.
+ * `sending`: the user has confirmed the order. `done`: it is paid, and the user is about to leave.
  */
-export type Phase = 'asking' | 'ready' | 'failed' | 'sending' | 'paying' | 'done'
+export type Phase = 'asking' | 'ready' | 'failed' | 'sending' | 'done'
 
 /** Most people change a count by several taps. The price is asked for when they pause for so long, in ms. */
 const PAUSE = 300
@@ -68,8 +68,10 @@ export function useCheckout<Choices extends object, Fields extends object>(
 
   const timesAndPrice = useTimesAndPrice(profile, draft)
   const { countryCode, failure, isAsking, time, walletAndRates } = timesAndPrice
-  const { order, obstacle, card, ...aboutOrder } = useOrder(profile, draft, timesAndPrice)
+  const { order: present, obstacle, card, ...aboutOrder } = useOrder(profile, draft, timesAndPrice)
   const submission = useCheckoutSubmission(profile, renewAll)
+  /** While it is being sent and paid, it stays as the user has confirmed it. By then its lines have left the cart. */
+  const order = computed<Order<Choices>>((confirmed) => (submission.phase.value && confirmed) || present.value)
   const isConfirmingPrice = ref(false)
   const phase = computed<Phase>(() => {
     if (submission.phase.value) return submission.phase.value
@@ -183,18 +185,19 @@ export function useCheckout<Choices extends object, Fields extends object>(
     void refresh('times')
   })
 
-  /** Takes off what friends have cut off the delivery fee. Answers whether the order can go: it never costs more. */
-  async function confirmPrice() {
-    if (!profile.withCuts) return true
-    const { price } = order.value
-    isConfirmingPrice.value = true
-    await timesAndPrice.takeOffCuts()
-    isConfirmingPrice.value = false
-    return phase.value === 'ready' && !obstacle.value && order.value.price.toPay <= price.toPay
-  }
+  const canSubmit = () => phase.value === 'ready' && !obstacle.value
 
   async function submit() {
-    if (phase.value !== 'ready' || obstacle.value || !(await confirmPrice())) return
+    if (!canSubmit()) return
+    if (profile.withCuts) {
+      const { toPay } = order.value.price
+      isConfirmingPrice.value = true
+      // Takes off what friends have cut off the delivery fee. It never costs more than what the user has confirmed.
+      await timesAndPrice.takeOffCuts()
+      isConfirmingPrice.value = false
+      if (!canSubmit() || order.value.price.toPay > toPay) return
+    }
+    // Nothing may wait from here on, or the sheet that confirms the order closes and opens again.
     moveToOrder(order.value)
     timesAndPrice.ignoreLateAnswers()
     await submission.submit(order.value)

@@ -59,7 +59,7 @@ export function useOrder<Choices extends object, Fields extends object>(
 
   const currency = computed(() => currencyOf({ countryCode: countryCode.value }))
   const order = computed<Order<Choices>>(() => ({
-    draft,
+    draft: { ...draft },
     lines: source.lines,
     shops: source.shops,
     countryCode: countryCode.value,

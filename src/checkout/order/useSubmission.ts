@@ -1,12 +1,13 @@
-import { computed, reactive, shallowRef } from 'vue'
+import { computed, reactive, ref } from 'vue'
 import { handOver, type PaidKind } from '@/app/orders/handOver'
 import { rememberUser } from '@/app/session'
 import { useWallet } from '@/app/wallet'
 import { groupCartPage, groupCheckoutPage, groupHomePage, groupMenuPage } from '@/group/routes'
 import { showModal, showToast } from '@/kit/dialogs'
-import { topPage, usePage } from '@/kit/pages'
+import { fetchCode, topPage, usePage } from '@/kit/pages'
 import { pause } from '@/kit/timing'
 import { t } from '@/locale'
+import { orderSummaryPage, ordersPage } from '@/orders/routes'
 import { notifyOrdersTab } from '../pay/endings'
 import { leavePayment, pay } from '../pay/pay'
 import { payStep } from '../pay/payStep'
@@ -60,8 +61,12 @@ export function useSubmission<Body extends Priced, Listed extends AcceptedOrder>
   const isWaiting = () => isOnTop() || isOnNewestPage.get(order.key)!() || (kind === 'group' && isOnPageOfGroup())
   const tell = (isPaid: boolean) => showToast(t(isPaid ? 'tips.orderSuccess' : 'pay.orderWaits'), { duration: 5000 })
 
-  const afterSending = shallowRef<'paying' | 'done'>()
-  const phase = computed(() => afterSending.value ?? (ordersBeingSent.has(order.key) ? 'sending' : undefined))
+  const isAccepted = ref(false)
+  const isPaid = ref(false)
+  const phase = computed(() => {
+    if (isPaid.value) return 'done'
+    return isAccepted.value || ordersBeingSent.has(order.key) ? 'sending' : undefined
+  })
 
   /** An order whose user had left this page before it was paid. If they come back, the page leads them to the order. */
   let unseen: PaidThing | undefined
@@ -87,8 +92,9 @@ export function useSubmission<Body extends Priced, Listed extends AcceptedOrder>
     const outcome = await pay(payment, accepted, rules)
     if (outcome === 'away' || !isStillHere()) return
     if (outcome === 'paid' && isWaiting()) {
-      afterSending.value = 'done'
+      isPaid.value = true
       if (whenPaid === 'stay') return void handOver.take('paidOrder')
+      for (const page of [ordersPage, orderSummaryPage]) void fetchCode(page).catch(() => undefined)
       await pause(1000)
     } else if (outcome !== 'open') tell(outcome === 'paid')
     await showOrder(payment)
@@ -112,7 +118,7 @@ export function useSubmission<Body extends Priced, Listed extends AcceptedOrder>
       showToast(outcome.refused || t('tips.orderFailure'), { duration: 3000 })
       await onRefused()
     } else {
-      afterSending.value = 'paying'
+      isAccepted.value = true
       onAccepted?.(outcome.accepted, outcome.sent)
       void wallet.load()
       if (outcome.isEarlier) await showModal({ content: t('checkout.earlierArrived') })
@@ -121,7 +127,7 @@ export function useSubmission<Body extends Priced, Listed extends AcceptedOrder>
   }
 
   return {
-    /** Nothing as long as the user can still change the order. */
+    /** Nothing as long as the user can still change the order. `sending` lasts until it is paid, or a payment page opens. */
     phase,
     /** Has to be called before `submit`. If an order is on its way, from before a reload, it goes on with that one. */
     async prepare() {

@@ -1,5 +1,7 @@
 import { showToast } from '@/kit/dialogs'
 import type { PaymentEnd } from '@/kit/otherApps/payments'
+import { fetchCode } from '@/kit/pages'
+import { atMost } from '@/kit/timing'
 import { t } from '@/locale'
 import {
   bankTransferPage,
@@ -34,6 +36,11 @@ export async function pay(payment: NewPayment, answer: Answer, rules: PayRules):
   const { cashier, ending } = paymentKindOf(payment.pagefrom)
   async function show(page: typeof payNowPage, state?: Omit<PaymentState, 'bill'>) {
     const { orderTransactionId, pagefrom, payType, ...bill } = payment
+    // What the user sees stays until the page can take its place.
+    await atMost(
+      3000,
+      fetchCode(page).catch(() => undefined),
+    )
     await ending.openPage(page, { orderTransactionId, pagefrom, payType }, { bill, ...state })
     return 'away' as const
   }
