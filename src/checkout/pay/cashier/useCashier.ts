@@ -1,4 +1,5 @@
 import { computed, ref, shallowRef, watch } from 'vue'
+import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { onNews } from '@/app/news'
 import { usePlace } from '@/app/place'
 import { countryOf } from '@/app/place/currencyOf'
@@ -79,7 +80,8 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
     return Boolean(order.value && balance !== undefined && order.value.payAmountOrig > balance)
   })
   const payTypes = computed(() => usablePayTypes(order.value?.payTypeList ?? [], without))
-  const chosen = ref<PayCode>()
+  /** Begins with the way that the user chose last. */
+  const chosen = ref(useCheckoutMemory().payType)
   const payType = computed(
     () =>
       payTypes.value.find(
