@@ -14,9 +14,11 @@ function findControl(spot: Spot, screen: HTMLElement) {
 export function showObstacle({ why, at }: Obstacle, screen: HTMLElement) {
   const control = at && findControl(at, screen)
   if (!control) return void showModal({ content: t(...why) })
-  showToast(t(...why))
   control.scrollIntoView({ block: 'center' })
   control.focus()
   // Dishes can be added in several ways. The user decides, as some of them leave the checkout.
-  if (at !== 'dishes') control.click()
+  const opens = at !== 'dishes' && control instanceof HTMLButtonElement && !control.disabled
+  // What opens asks for it.
+  if (opens) control.click()
+  else showToast(t(...why))
 }
