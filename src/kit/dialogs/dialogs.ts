@@ -59,14 +59,19 @@ export const openWindows = shallowReactive(new Set<HTMLDialogElement>())
 export interface Toast {
   text: string
   icon?: 'success' | 'error'
+  /** For screen readers alone, where others can see it without words. */
+  isOnlyHeard?: boolean
 }
 
 export const toast = shallowRef<Toast>()
 let toastEnds: ReturnType<typeof setTimeout>
 
 /** Shows a short message, which disappears by itself. A newer one replaces it. */
-export function showToast(text: string, { icon, duration = 1800 }: { icon?: Toast['icon']; duration?: number } = {}) {
-  toast.value = { text, icon }
+export function showToast(
+  text: string,
+  { duration = 1800, ...looks }: Omit<Toast, 'text'> & { duration?: number } = {},
+) {
+  toast.value = { text, ...looks }
   clearTimeout(toastEnds)
   toastEnds = setTimeout(() => {
     toast.value = undefined

@@ -30,7 +30,7 @@ export function useRestaurantCart(getRestaurant: () => Restaurant, { cartKey = c
   /** Adds a dish. Answers `false` if that failed and the user can do something about it. */
   function addDish(line: CartItem) {
     const refusal = add({ ...line, isNewYear }, restaurant.value)
-    if (!refusal) showToast(t('tips.addSuccess'))
+    if (!refusal) showToast(t('tips.addSuccess'), { isOnlyHeard: true })
     return !refusal?.at
   }
 

@@ -17,7 +17,7 @@ export function useRecommended(cartKey: string, shop: () => Restaurant) {
     restaurantNameOf: () => shop().restaurantName,
     add(line) {
       if (cart.add({ ...line, isRecommend: 'Y' }, shop())) return false
-      showToast(t('tips.addSuccess'), { icon: 'success' })
+      showToast(t('tips.addSuccess'), { isOnlyHeard: true })
     },
   })
   provideOrdering({ currency, lines, lower }, { show, order })
