@@ -51,6 +51,17 @@ it('a cut lowers the price of an open checkout, and of its order', async () => {
   expect(demo.world.bargains.open()).toEqual([])
 })
 
+it('the price keeps up with news that come faster than prices', async () => {
+  const { demo, friendCuts, total } = await startCheckout()
+  const earlier = total()
+  demo.faults.set('deliveryfee/V2', { kind: 'delay', milliseconds: 150 })
+  friendCuts()
+  while (total() === earlier) {
+    await pause(100)
+    demo.sockets.push(10_001)
+  }
+})
+
 it('a late price for the cart as it was is ignored', async () => {
   const { demo, friendCuts, press, submit, total } = await startCheckout()
   demo.faults.set('deliveryfee/V2', { kind: 'delay', milliseconds: 1000, times: 1 })
