@@ -25,9 +25,13 @@ const order = [
 ]
 
 /** What the demo may take from the app beside types. */
-const facts = ['app/foodieCards.ts', 'app/orders/records.ts', 'app/place/countries.ts', 'app/shops/records.ts'].map(
-  (file) => resolve(src, file),
-)
+const facts = [
+  'app/foodieCards.ts',
+  'app/orders/fees.ts',
+  'app/orders/records.ts',
+  'app/place/countries.ts',
+  'app/shops/records.ts',
+].map((file) => resolve(src, file))
 
 const within = (folder, path) => path === folder || path.startsWith(folder + sep)
 const topFolder = (path) => {

@@ -1,18 +1,15 @@
-import type { OrderSubmitPayload } from '@/checkout/order/services'
+import { type Fee, fees } from '../../src/app/orders/fees.ts'
 
 export type Discount = 'pickup' | 'member' | 'shop'
 
-/** What can be charged beside dishes and delivery. An order has these fields for it. */
-export type Charge = keyof Pick<
-  OrderSubmitPayload,
-  'consumeTax' | 'packageFee' | 'platformPackageFee' | 'smallOrderAmountExtraCharge' | 'serviceFee' | 'tipping'
->
+/** All fees but these. */
+const without = (...others: Fee[]) => fees.filter((fee) => !others.includes(fee))
 
 /** What belongs to the price of an order. */
 interface KindOfOrder {
   /** What is taken off the dishes. With a promotion code only the shop's discount is. */
   discounts: Discount[]
-  charges: Charge[]
+  fees: Fee[]
   /** The `useWay` of the red packets that can be used. */
   redPackets: number[]
   /** The fee of the way to pay is charged. */
@@ -26,32 +23,32 @@ export const kinds = {
   restaurant: {
     ...usual,
     discounts: ['pickup', 'member', 'shop'],
-    charges: ['consumeTax', 'packageFee', 'platformPackageFee', 'smallOrderAmountExtraCharge', 'serviceFee', 'tipping'],
+    fees,
     redPackets: [1, 2, 3, 5, 10, 11, 12, 13],
   },
   /** Several restaurants deliver together. */
   foodStreet: {
     ...usual,
     discounts: ['shop'],
-    charges: ['consumeTax', 'platformPackageFee', 'smallOrderAmountExtraCharge', 'serviceFee', 'tipping'],
+    fees: without('packageFee'),
     redPackets: [1, 2, 3, 5, 10, 11, 12, 13],
   },
   /** Groups see the tax in the quote, but don't pay it. */
   group: {
     ...usual,
     discounts: ['member', 'shop'],
-    charges: ['platformPackageFee', 'smallOrderAmountExtraCharge', 'serviceFee', 'tipping'],
+    fees: without('consumeTax', 'packageFee'),
     redPackets: [1, 2, 5, 12, 13],
   },
   mall: {
     ...usual,
     discounts: ['member', 'shop'],
-    charges: ['consumeTax', 'platformPackageFee', 'serviceFee', 'tipping'],
+    fees: without('packageFee', 'smallOrderAmountExtraCharge'),
     redPackets: [1, 2, 4],
   },
   buffet: {
     discounts: [],
-    charges: ['consumeTax'],
+    fees: ['deliveryFee', 'consumeTax'],
     redPackets: [1, 2, 12],
     hasPaymentFee: false,
     takesCodes: false,

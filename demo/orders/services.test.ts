@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
 import type { GroupOrderRecord, OrderRecord } from '@/app/orders'
+import { fees } from '@/app/orders/fees'
 import { createDemo } from '../createDemo.ts'
 import { phoneOn } from '../phone.ts'
 import { people, restaurants } from '../world/catalogue/known.ts'
@@ -101,14 +102,8 @@ test('The history has orders of all kinds, each with the right price', async () 
       record.orderSn,
       sum([
         ofDishes,
-        record.deliveryFee,
-        record.groupOrder === 'Y' ? 0 : record.consumeTax,
-        record.packageFee,
-        record.platformPackageFee,
-        record.serviceFee,
         record.payServiceFee,
-        record.smallOrderAmountExtraCharge,
-        record.tipping,
+        ...fees.map((fee) => (fee === 'consumeTax' && record.groupOrder === 'Y' ? 0 : record[fee])),
         ...record.orderPromotionList.map(({ promotionAmount }) => -promotionAmount),
       ]),
     ]).toEqual([record.orderSn, record.totalAmount])

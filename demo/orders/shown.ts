@@ -8,6 +8,7 @@ import type {
   PastEntry,
   Purchase,
 } from '@/app/orders'
+import { fees } from '../../src/app/orders/fees.ts'
 import { CANCELLED } from '../../src/app/orders/records.ts'
 import { only } from '../server/only.ts'
 import { fullAddress, textFor, userIdOf } from '../server/request.ts'
@@ -51,14 +52,8 @@ const open = [
   'currencySign',
   'totalAmount',
   'dishAmountBeforePromotion',
-  'deliveryFee',
-  'consumeTax',
-  'packageFee',
-  'platformPackageFee',
-  'smallOrderAmountExtraCharge',
-  'serviceFee',
+  ...fees,
   'payServiceFee',
-  'tipping',
 ] as const satisfies (keyof OrderRecord)[]
 
 const waitsForPayment = { en: 'Waiting for payment', zh: '等待付款' }

@@ -6,6 +6,7 @@ import { restaurants } from '#demo/world/catalogue/known'
 import { toCents } from '#demo/world/money'
 import { nearby, places } from '#demo/world/places'
 import type { CartItem } from '@/app/carts'
+import { fees } from '@/app/orders/fees'
 import type { Restaurant } from '@/app/shops'
 import type { Dish } from '@/restaurant/services'
 import { dataOf, startShopper, type Locale } from '../../tests/startShopper'
@@ -104,13 +105,7 @@ async function startDiner(mobile: string, now: string, locale: Locale) {
 
 const rows: PriceRow['kind'][] = [
   'dishes',
-  'delivery',
-  'tax',
-  'box',
-  'packing',
-  'smallOrder',
-  'service',
-  'tip',
+  ...fees,
   'paid',
   'redPacket',
   'pickupDiscount',

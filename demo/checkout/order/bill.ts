@@ -1,19 +1,20 @@
+import type { Fee } from '@/app/orders/fees'
 import type { Text } from '../../server/language.ts'
 import type { OwnPacket } from '../../wallet/redPackets.ts'
 import { toCents } from '../../world/money.ts'
 import { isBought, sumOf } from '../lines.ts'
-import { type Charge, kindOf } from '../orderKinds.ts'
+import { kindOf } from '../orderKinds.ts'
 import { type PacketOrder, packetReduction, type Reduction } from './redPacket.ts'
 
 interface Order extends Omit<PacketOrder, 'dishes'> {
   code?: { name: string; off: number }
   packet?: OwnPacket
-  /** All possible charges. The kind of order decides which of them count. */
-  charges: Record<Charge, number>
+  /** All that there can be. The kind of order decides which of them are charged. */
+  fees: Partial<Record<Fee, number>>
 }
 
 /** What an order costs, with all that is taken off and charged. */
-export function billOf({ charges, code, packet, ...order }: Order) {
+export function billOf({ code, fees, packet, ...order }: Order) {
   const { kind, lines, quote } = order
   const { selfPickupPromotion: pickup, dishPromotionList: shops = [], memberPromotionAmount: member = 0 } = quote
   const reductions: Reduction[] = []
@@ -32,14 +33,9 @@ export function billOf({ charges, code, packet, ...order }: Order) {
   for (const { promotionName, dishPromotionAmount } of shops) takeOff(promotionName, dishPromotionAmount)
 
   const byPacket = packet && packetReduction(packet, { ...order, dishes })
-  const charged: Partial<typeof charges> = Object.fromEntries(
-    kindOf(kind).charges.map((charge) => [charge, charges[charge]]),
-  )
+  const charged: typeof fees = Object.fromEntries(kindOf(kind).fees.map((fee) => [fee, fees[fee] ?? 0]))
   const total = toCents(
-    Object.values(charged).reduce(
-      (sum, amount) => sum + amount,
-      dishes - (byPacket?.promotionAmount ?? 0) + quote.deliveryfee,
-    ),
+    Object.values(charged).reduce((sum, amount) => sum + amount, dishes - (byPacket?.promotionAmount ?? 0)),
   )
   return {
     charged,

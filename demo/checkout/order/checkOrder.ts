@@ -60,7 +60,6 @@ export function withPayment(world: World, { info: { userId } }: User, body: Sent
   const packet = wallet?.redPackets.find(({ userVoucherId }) => userVoucherId === sentPacket?.userVoucherId)
   insist(!code || !sentPacket, texts.either)
 
-  const { consumeTax = 0, packageFee = 0, platformPackageFee = 0, smallOrderAmountExtraCharge = 0 } = quote
   const bill = billOf({
     kind,
     lines,
@@ -68,11 +67,9 @@ export function withPayment(world: World, { info: { userId } }: User, body: Sent
     isNextDay: journey.timing === 'nextDay',
     code,
     packet,
-    charges: {
-      consumeTax,
-      packageFee,
-      platformPackageFee,
-      smallOrderAmountExtraCharge,
+    fees: {
+      ...quote,
+      deliveryFee: quote.deliveryfee,
       serviceFee: platformFee(countryCode, ordered, kind === 'mall' ? quote.deliveryfee : undefined),
       tipping: ways[journey.way].hasRider ? Math.max(0, Number(tipping) || 0) : 0,
     },
@@ -85,7 +82,7 @@ export function withPayment(world: World, { info: { userId } }: User, body: Sent
     hasPaymentFee,
     balance: wallet?.balance ?? 0,
   })
-  const amounts = { deliveryFee: quote.deliveryfee, ...bill.charged, ...payment }
+  const amounts = { ...bill.charged, ...payment }
   return { ...order, bill, code, packet, wallet, amounts }
 }
 

@@ -1,4 +1,5 @@
 import type { OrderRecord, OrderRestaurant } from '@/app/orders'
+import { type Fee, fees } from '../../../src/app/orders/fees.ts'
 import { unpaid } from '../../orders/life/stages.ts'
 import type { OrderedDish, Recorded } from '../../orders/orders.ts'
 import type { Text } from '../../server/language.ts'
@@ -100,13 +101,9 @@ export function recordOf(
     walletPayAmount: amounts.walletPayAmount,
     payAmountOrig: amounts.payAmount,
     dishAmountBeforePromotion: sumOf(lines),
-    deliveryFee: amounts.deliveryFee,
+    ...(Object.fromEntries(fees.map((fee) => [fee, amounts[fee] ?? 0])) as Record<Fee, number>),
+    // Groups don't pay it once more, but their record names it.
     consumeTax: quote.consumeTax ?? 0,
-    packageFee: amounts.packageFee ?? 0,
-    platformPackageFee: amounts.platformPackageFee ?? 0,
-    smallOrderAmountExtraCharge: amounts.smallOrderAmountExtraCharge ?? 0,
-    serviceFee: amounts.serviceFee ?? 0,
     payServiceFee: amounts.payServiceFee,
-    tipping: amounts.tipping ?? 0,
   }
 }

@@ -1,5 +1,5 @@
 import type { OrderSubmitReply } from '@/checkout/order/services'
-import type { DeliveryFeeQuote } from '@/checkout/price/services'
+import type { DeliveryFeeQuote, QuotedFee } from '@/checkout/price/services'
 import type { User } from '../../account/users.ts'
 import type { WithTexts } from '../../server/language.ts'
 import { dayOf, timeIn } from '../../world/calendar.ts'
@@ -100,7 +100,7 @@ function sharesOf(world: World, { kind, journey, lines, user }: Order) {
 
 const offOf = (deals: (Reduction | undefined)[]) => toCents(deals.reduce((sum, deal) => sum + (deal?.off ?? 0), 0))
 
-export function quoteOf(world: World, order: Order): Quote {
+export function quoteOf(world: World, order: Order): Quote & Record<QuotedFee, number> {
   const {
     journey: { distance, isTooFar, restaurants, way },
     lines,

@@ -8,6 +8,7 @@ import type {
   getQuote,
 } from '@/checkout/price/services'
 import type { checkPromotionCode } from '@/checkout/redPackets/services'
+import { fees } from '../../../src/app/orders/fees.ts'
 import { answer, forUsersOf } from '../../server/answer.ts'
 import { insist } from '../../server/refusal.ts'
 import { markersOf, queryOf, type Sent } from '../../server/request.ts'
@@ -42,13 +43,7 @@ function kindAskedFor({ deliveryType, orderTransactionId }: Question): OrderKind
 }
 
 /** Amounts that a quote names only if there are any. */
-const optional = [
-  'consumeTax',
-  'memberPromotionAmount',
-  'packageFee',
-  'platformPackageFee',
-  'smallOrderAmountExtraCharge',
-] as const satisfies (keyof Quote)[]
+const optional = [...fees, 'memberPromotionAmount'] as (keyof Quote)[]
 
 /** What only meals need is missing in the mall. */
 const inMall = ({

@@ -1,10 +1,15 @@
 import type { GroupOrderRecord, OrderGuest } from '@/app/orders'
+import { fees } from '../../../src/app/orders/fees.ts'
+import { only } from '../../server/only.ts'
 import { toCents } from '../../world/money.ts'
 import { update } from '../../world/update.ts'
 import type { World } from '../../world/world.ts'
 import type { Meal, Placed, Recorded } from '../orders.ts'
 
-const fees = ['deliveryFee', 'packageFee', 'platformPackageFee', 'payServiceFee', 'serviceFee', 'tipping'] as const
+/** What groups are charged. The tax is in the prices of their dishes. */
+const charged = [...fees.filter((fee) => fee !== 'consumeTax'), 'payServiceFee'] as const
+/** The parts that the record of a guest names. */
+const named = ['deliveryFee', 'packageFee', 'platformPackageFee', 'payServiceFee', 'serviceFee', 'tipping'] as const
 
 const sumOf = (amounts: number[]) => toCents(amounts.reduce((sum, amount) => sum + amount, 0))
 
@@ -30,8 +35,7 @@ export function shareOut(world: World, meal: Meal, ownersOfDishes: number[]): Pl
     }
   })
   const equally = guests.map(() => 1)
-  const feeParts = fees.map((fee) => [fee, partsOf(record[fee], equally)] as const)
-  const smallOrderParts = partsOf(record.smallOrderAmountExtraCharge, equally)
+  const feeParts = charged.map((fee) => [fee, partsOf(record[fee], equally)] as const)
   const reductions = partsOf(
     sumOf(record.orderPromotionList.map(({ promotionAmount }) => promotionAmount)),
     guests.map(({ dishAmount }) => dishAmount),
@@ -39,15 +43,15 @@ export function shareOut(world: World, meal: Meal, ownersOfDishes: number[]): Pl
   const orderUserList = guests.map((guest, i): Recorded<OrderGuest> => {
     const { avatarUrl, nickName } = world.users.byId(guest.userId)!.info
     const parts = Object.fromEntries(feeParts.map(([fee, amounts]) => [fee, amounts[i]!])) as Record<
-      (typeof fees)[number],
+      (typeof charged)[number],
       number
     >
     return {
       ...guest,
-      ...parts,
+      ...only(parts, named),
       nickName,
       userHeadImg: avatarUrl,
-      payAmountOrig: sumOf([guest.dishAmount, -reductions[i]!, smallOrderParts[i]!, ...Object.values(parts)]),
+      payAmountOrig: sumOf([guest.dishAmount, -reductions[i]!, ...Object.values(parts)]),
     }
   })
   const shared = meal as Placed<GroupOrderRecord>

@@ -3,6 +3,7 @@ import { usePlace } from '../place'
 import { currencyOf } from '../place/currencyOf'
 import { mapAnswers, needsData, type Ask } from '../services/answers'
 import { classify } from './classify'
+import { fees } from './fees'
 import { useMembershipCurrencies } from './membershipCurrencies'
 import type { OrderEntry, OrderRecord } from './records'
 import { statusText } from './statusText'
@@ -12,15 +13,9 @@ interface Template {
   [name: string]: 0 | [Template]
 }
 
-const amounts = {
-  packageFee: 0,
-  platformPackageFee: 0,
-  tipping: 0,
-  serviceFee: 0,
-  payServiceFee: 0,
-  deliveryFee: 0,
-  payAmountOrig: 0,
-} as const
+const amounts: Template = Object.fromEntries(
+  [...fees, 'payServiceFee', 'payAmountOrig'].map((name) => [name, 0 as const]),
+)
 const dish: Template = { dishItems: [{}], dishSpecs: [{}] }
 const templates = {
   meal: {

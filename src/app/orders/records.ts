@@ -1,6 +1,7 @@
 import type { CartOption, DishSpec } from '../carts'
 import type { BillCycle, MemberCardType } from '../memberCards'
 import type { Flag } from '../shops'
+import type { Fee } from './fees'
 
 /** A restaurant of an order. */
 export interface OrderRestaurant {
@@ -86,7 +87,7 @@ interface PartyCourse {
 }
 
 /** An order of meals or goods. Other users get it without anything that says where its user is. */
-export interface OrderRecord extends OrderState, OrderAmounts {
+export interface OrderRecord extends OrderState, OrderAmounts, Record<Fee, number> {
   orderTransactionId: string
   /** The order number that people see. */
   orderSn: string
@@ -157,14 +158,7 @@ export interface OrderRecord extends OrderState, OrderAmounts {
   driverRemark?: string
 
   dishAmountBeforePromotion: number
-  deliveryFee: number
-  consumeTax: number
-  packageFee: number
-  platformPackageFee: number
-  smallOrderAmountExtraCharge: number
-  serviceFee: number
   payServiceFee: number
-  tipping: number
 }
 
 /** A member of a group order, with their share of the fees. */

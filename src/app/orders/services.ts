@@ -1,5 +1,6 @@
 import { needsData } from '../services/answers'
 import { endpoint, listEndpoint } from '../services/http'
+import { fees } from './fees'
 import { answersOrder, answersOrders } from './readOrder'
 import type { MembershipPrice, OrderEntry, OrderRecord, PastEntry, Purchase, VoucherOrder } from './records'
 
@@ -8,8 +9,7 @@ export const urgent = { base: 'apiAddress', quiet: true, patience: 15_000 } as c
 
 /** The fields of an order that are numbers, in lists and on its own page. */
 export const orderNumbers = [
-  'consumeTax',
-  'deliveryFee',
+  ...fees,
   'deliveryManLat',
   'deliveryManLng',
   'dishAmount',
@@ -28,23 +28,18 @@ export const orderNumbers = [
   'orderDishId',
   'orderPromotionId',
   'orderStatus',
-  'packageFee',
   'payAmount',
   'payAmountOrig',
   'payServiceFee',
   'payStatus',
-  'platformPackageFee',
   'pricePerDiners',
   'promotionAmount',
   'promotionCodeAmount',
   'restaurantId',
   'seckillProductStatus',
-  'serviceFee',
   'shopId',
-  'smallOrderAmountExtraCharge',
   'specId',
   'specPrice',
-  'tipping',
   'totalAmount',
   'useLimit',
   'userId',

@@ -1,5 +1,6 @@
 import { hasDeals, sentLines, type CartRecord } from '@/app/carts'
 import { exact } from '@/app/money'
+import { fees } from '@/app/orders/fees'
 import { findCountry, addressAsText, type AddressInfo } from '@/app/place'
 import type { ChinaContact } from '../address/chinaContact'
 import { dialled } from '../address/orderAddress'
@@ -94,19 +95,14 @@ export function orderBody(order: Order, sender: Sender): OrderSubmitPayload {
 
     transactionId: quote.transactionId,
     currencySign: order.currency,
-    deliveryFee: rowOf(price, 'delivery'),
     deliveryFeeOrig: paysDelivery ? quote.deliveryFeeOrig : undefined,
     deliveryFeeItemList: quote.deliveryFeeItemList,
     deliveryPlatform: quote.deliveryPlatform,
     lalamoveDrivingType: quote.lalamoveDrivingType ?? '',
     distance: quote.distance,
     haveConsumeTax: shop?.haveConsumeTax,
-    consumeTax: rowOf(price, 'tax'),
-    packageFee: rowOf(price, 'box'),
-    platformPackageFee: rowOf(price, 'packing'),
-    smallOrderAmountExtraCharge: rowOf(price, 'smallOrder'),
-    serviceFee: rowOf(price, 'service'),
-    tipping: rowOf(price, 'tip') || null,
+    ...Object.fromEntries(fees.map((fee) => [fee, rowOf(price, fee)])),
+    tipping: rowOf(price, 'tipping') || null,
     usedCouponCardList: [price.redPacket ?? null],
     promotionCodeInfo: draft.code && {
       promotionCode: draft.code.code,

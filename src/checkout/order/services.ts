@@ -1,4 +1,5 @@
 import type { CartItem } from '@/app/carts'
+import type { Fee } from '@/app/orders/fees'
 import { endpoint } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
 import type { UsedRedPacket } from '@/app/wallet'
@@ -33,7 +34,7 @@ export const checkStock = endpoint<{ goodsList: Omit<CartItem, 'lineId'>[] }, { 
 })
 
 /** An order as it is sent. The services work out every amount themselves, and refuse the order if one differs. */
-export interface OrderSubmitPayload {
+export interface OrderSubmitPayload extends Partial<Record<Exclude<Fee, 'tipping'>, number>> {
   userId: number
   openId: string
   orderDishLists: Omit<CartItem, 'lineId'>[]
@@ -75,18 +76,12 @@ export interface OrderSubmitPayload {
   /** The quote that the amounts are from. The mall's quotes have none. */
   transactionId?: string
   currencySign: string
-  deliveryFee: number
   deliveryFeeOrig?: number
   deliveryFeeItemList?: DeliveryFeeItem[]
   deliveryPlatform?: string
   lalamoveDrivingType: string
   distance?: number
   haveConsumeTax?: Flag
-  consumeTax?: number
-  packageFee?: number
-  platformPackageFee?: number
-  smallOrderAmountExtraCharge?: number
-  serviceFee: number
   tipping: number | null
   /** One red packet, or none. */
   usedCouponCardList: [UsedRedPacket | null]

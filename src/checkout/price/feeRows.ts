@@ -1,4 +1,5 @@
 import { billed, exact } from '@/app/money'
+import { feeNames } from '@/app/orders/fees'
 import type { InfoRow } from '@/components/page/InfoDialog.vue'
 import { localized, sentence, t, type MessageKey } from '@/locale'
 import type { Order } from '../profile'
@@ -19,18 +20,14 @@ export interface FeeRow {
   isSum?: true
 }
 
-const names: Record<Exclude<PriceRow['kind'], 'shopDiscount' | 'service' | 'delivery'>, MessageKey> = {
+const names: Record<Exclude<PriceRow['kind'], 'shopDiscount'>, MessageKey> = {
+  ...feeNames,
   dishes: 'odetail.subTotal3',
-  box: 'odetail.boxFee',
   pickupDiscount: 'checkout.pickupDiscount',
   codeDiscount: 'cart.Redenvelopepromocode',
   redPacket: 'cart.Redenvelopepromocode',
   paid: 'seckill.label',
   memberDiscount: 'odetail.memberFee',
-  tax: 'odetail.taxFee',
-  packing: 'odetail.packFee',
-  smallOrder: 'odetail.miniFee',
-  tip: 'cart.TipFee',
 }
 
 /** An amount in words, with the minus before the currency. */
@@ -89,9 +86,9 @@ export const includedFee = (name: MessageKey, amount = 0): FeeRow => ({
 /** The price of an order as the user reads it. */
 export function feeRows({ price, quote, shops, currency }: Order, rate?: PaymentServiceRate): FeeRow[] {
   const rows = price.rows.flatMap(({ kind, amount, full }): FeeRow[] => {
-    if (kind === 'service') return []
+    if (kind === 'serviceFee') return []
     if (kind === 'shopDiscount') return shopDiscounts(quote!, amount, shops.length > 1)
-    if (kind === 'delivery') {
+    if (kind === 'deliveryFee') {
       const { deliveryFeeExtarRemark: remark } = quote!.answer
       const name = t('odetail.deliveryFee') + (remark ? ` (${remark})` : '')
       return [{ name, amount, full, explained: deliveryFee(quote!, currency) }]
@@ -103,9 +100,9 @@ export function feeRows({ price, quote, shops, currency }: Order, rate?: Payment
     return [{ name, amount, full }]
   })
   const aboutPayment = rate?.service && sentence(t('cart.thisis'), rate.service, t('cart.processingfee'))
-  rows.push(...serviceFeeRows(rowOf(price, 'service'), price.paymentFee, currency, aboutPayment))
-  const tax = quote?.fees.tax
-  if (tax && !rowOf(price, 'tax')) rows.push(includedFee('odetail.taxFee', tax))
+  rows.push(...serviceFeeRows(rowOf(price, 'serviceFee'), price.paymentFee, currency, aboutPayment))
+  const tax = quote?.answer.consumeTax
+  if (tax && !rowOf(price, 'consumeTax')) rows.push(includedFee('odetail.taxFee', tax))
   if (price.wallet) rows.push({ name: t('cart.balance'), amount: -price.wallet })
   return rows
 }

@@ -1,5 +1,6 @@
 import { isFlashLine, totalOf, type CartItem } from '@/app/carts'
 import { cents, exact } from '@/app/money'
+import type { Fee } from '@/app/orders/fees'
 import {
   choosePacket,
   NO_PACKET,
@@ -11,11 +12,11 @@ import {
 import type { PromotionCode } from '../routes'
 import { ways, type Way } from '../ways'
 import type { Quote } from './quote'
-import type { Discount, Fee, PriceRules } from './rules'
+import type { Discount, PriceRules } from './rules'
 
 /** A part of the price. Discounts are negative. */
 export interface PriceRow {
-  kind: 'dishes' | 'delivery' | 'redPacket' | 'paid' | Fee | `${Discount}Discount`
+  kind: 'dishes' | 'redPacket' | 'paid' | Fee | `${Discount}Discount`
   amount: number
   /** The amount before a reduction. */
   full?: number
@@ -56,23 +57,24 @@ export interface Price {
   full: number
 }
 
-const readingOrder: PriceRow['kind'][] = [
-  'dishes',
-  'box',
-  'shopDiscount',
-  'pickupDiscount',
-  'codeDiscount',
-  'redPacket',
-  'paid',
-  'memberDiscount',
-  'tax',
-  'packing',
-  'smallOrder',
-  'delivery',
-  'service',
-  'tip',
-]
-const partsOfFull: PriceRow['kind'][] = ['dishes', 'packing', 'delivery', 'service', 'tip']
+/** All rows in the order in which people read them, and whether each is part of the price before reductions. */
+const isInFull: Record<PriceRow['kind'], boolean> = {
+  dishes: true,
+  packageFee: false,
+  shopDiscount: false,
+  pickupDiscount: false,
+  codeDiscount: false,
+  redPacket: false,
+  paid: false,
+  memberDiscount: false,
+  consumeTax: false,
+  platformPackageFee: true,
+  smallOrderAmountExtraCharge: false,
+  deliveryFee: true,
+  serviceFee: true,
+  tipping: true,
+}
+const readingOrder = Object.keys(isInFull)
 
 /** How much of an amount the wallet pays, and how much is left for a pay type. */
 export function walletPart(amount: number, balance: number, usesWallet: boolean) {
@@ -126,8 +128,12 @@ export function priceOf(
   const { used: redPacket, usable: usablePackets } = choosePacket(redPackets, forPackets, code ? [NO_PACKET] : choice)
   add('redPacket', -(redPacket?.useAmount ?? 0))
 
-  if (paysDelivery && quote) rows.push({ kind: 'delivery', amount: deliveryFee, full: quote.fullDeliveryFee })
-  const fees = { ...quote?.fees, tip: hasRider ? tip : 0 }
+  if (paysDelivery && quote) rows.push({ kind: 'deliveryFee', amount: deliveryFee, full: quote.fullDeliveryFee })
+  const fees: Partial<Record<Fee, number>> = {
+    ...quote?.answer,
+    serviceFee: quote?.serviceFee,
+    tipping: hasRider ? tip : 0,
+  }
   for (const fee of rules.fees) add(fee, fees[fee])
   const ordered = sum()
 
@@ -146,7 +152,7 @@ export function priceOf(
     toPay: exact(rest + paymentFee),
     full: exact(
       rows.reduce(
-        (sum, { kind, amount, full = 0 }) => (partsOfFull.includes(kind) ? sum + Math.max(amount, full) : sum),
+        (sum, { kind, amount, full = 0 }) => (isInFull[kind] ? sum + Math.max(amount, full) : sum),
         paymentFee,
       ),
     ),

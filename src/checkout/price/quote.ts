@@ -1,6 +1,6 @@
 import type { OrderTrait } from '@/app/wallet'
 import type { PayType } from '../pay/choose/payTypes'
-import type { Discount, Fee } from './rules'
+import type { Discount } from './rules'
 import type { DeliveryFeeItem, DeliveryFeeQuote, ShopPromotion } from './services'
 
 /** What is charged beside the dishes of an order, and what is taken off. */
@@ -14,7 +14,8 @@ export interface Quote {
   /** The part of the fee that red packets for nearby orders take off. */
   nearFee?: number
   discounts: Partial<Record<Discount, number>>
-  fees: Partial<Record<Fee, number>>
+  /** The platform's. The other fees are in the answer. */
+  serviceFee: number
   pickupPromotion?: ShopPromotion
   shopPromotions: ShopPromotion[]
   traits: OrderTrait[]
@@ -26,7 +27,7 @@ export interface Quote {
 }
 
 /** Reads an answer of the services. The platform's fee comes from another call, and `isNextDay` from the times. */
-export function readQuote(answer: DeliveryFeeQuote, service: number, isNextDay: boolean): Quote {
+export function readQuote(answer: DeliveryFeeQuote, serviceFee: number, isNextDay: boolean): Quote {
   const { dishPromotion, dishPromotionList = [], selfPickupPromotion } = answer
   const traits: Partial<Record<OrderTrait, boolean>> = {
     mall: true,
@@ -46,13 +47,7 @@ export function readQuote(answer: DeliveryFeeQuote, service: number, isNextDay: 
       member: answer.memberPromotionAmount,
       shop: dishPromotion?.dishPromotionAmount,
     },
-    fees: {
-      tax: answer.consumeTax,
-      box: answer.packageFee,
-      packing: answer.platformPackageFee,
-      smallOrder: answer.smallOrderAmountExtraCharge,
-      service,
-    },
+    serviceFee,
     pickupPromotion: selfPickupPromotion,
     shopPromotions: dishPromotionList.length ? dishPromotionList : dishPromotion ? [dishPromotion] : [],
     traits: (Object.keys(traits) as OrderTrait[]).filter((trait) => traits[trait]),

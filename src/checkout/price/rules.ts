@@ -1,16 +1,15 @@
+import { fees, type Fee } from '@/app/orders/fees'
 import type { OrderTrait } from '@/app/wallet'
 
 /** Discounts on the dishes. */
 export type Discount = 'pickup' | 'member' | 'shop' | 'code'
-
-/** Fees beside that for the delivery. */
-export type Fee = 'tax' | 'box' | 'packing' | 'smallOrder' | 'service' | 'tip'
 
 /** What is part of the price in one of the checkouts. */
 export interface PriceRules {
   /** In the order in which they are taken off: without a promotion code, and with one. */
   discounts: Discount[]
   discountsWithCode: Discount[]
+  /** Beside that for the delivery, which depends on the way. */
   fees: Fee[]
   /** Kinds of orders with red packets of their own. Those can be used here if the order is of such a kind. */
   packetsFor: OrderTrait[]
@@ -20,10 +19,13 @@ export interface PriceRules {
   hasPaymentFee: boolean
 }
 
+/** All fees but these. */
+const without = (...others: Fee[]) => fees.filter((fee) => fee !== 'deliveryFee' && !others.includes(fee))
+
 const rules: PriceRules = {
   discounts: ['pickup', 'member', 'shop'],
   discountsWithCode: ['code', 'shop'],
-  fees: ['tax', 'box', 'packing', 'smallOrder', 'service', 'tip'],
+  fees: without(),
   packetsFor: ['preOrder', 'nextDay', 'near', 'monthly'],
   holdsPaidLines: false,
   hasPaymentFee: true,
@@ -34,21 +36,22 @@ export const restaurantPrice: PriceRules = { ...rules, holdsPaidLines: true }
 export const foodStreetPrice: PriceRules = {
   ...rules,
   discounts: ['shop'],
-  fees: ['tax', 'packing', 'smallOrder', 'service', 'tip'],
+  fees: without('packageFee'),
   holdsPaidLines: true,
 }
 
 export const groupPrice: PriceRules = {
   ...rules,
   discounts: ['member', 'shop'],
-  fees: ['packing', 'smallOrder', 'service', 'tip'],
+  // The prices of the dishes include them.
+  fees: without('consumeTax', 'packageFee'),
   packetsFor: ['nextDay', 'near', 'monthly'],
 }
 
 export const mallPrice: PriceRules = {
   ...rules,
   discounts: ['member', 'shop'],
-  fees: ['tax', 'packing', 'service', 'tip'],
+  fees: without('packageFee', 'smallOrderAmountExtraCharge'),
   packetsFor: ['mall'],
   holdsPaidLines: true,
 }
@@ -56,7 +59,7 @@ export const mallPrice: PriceRules = {
 export const buffetPrice: PriceRules = {
   discounts: [],
   discountsWithCode: [],
-  fees: ['tax'],
+  fees: ['consumeTax'],
   packetsFor: ['near'],
   holdsPaidLines: false,
   hasPaymentFee: false,

@@ -1,3 +1,4 @@
+import { fees, type Fee } from '@/app/orders/fees'
 import { optional } from '@/app/services/answers'
 import { endpoint, listEndpoint } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
@@ -46,8 +47,11 @@ export interface ShopPromotion {
   restaurantNameEn?: string
 }
 
+/** The fees that have the same name in a quote. The platform's own comes from another service, and the tip from the user. */
+export type QuotedFee = Exclude<Fee, 'deliveryFee' | 'serviceFee' | 'tipping'>
+
 /** The services' answer: what is charged beside the dishes, and what is taken off. */
-export interface DeliveryFeeQuote {
+export interface DeliveryFeeQuote extends Partial<Record<QuotedFee, number>> {
   /** The order refers to it, but not in the mall. */
   transactionId?: string
   deliveryfee: number
@@ -62,13 +66,6 @@ export interface DeliveryFeeQuote {
   distance?: number
   deliveryPlatform?: string
   lalamoveDrivingType?: string
-  /** The restaurant's boxes. */
-  packageFee?: number
-  /** The operator's packing. */
-  platformPackageFee?: number
-  /** The tax itself. */
-  consumeTax?: number
-  smallOrderAmountExtraCharge?: number
   memberPromotionAmount?: number
   /** The shop's discount. With several shops this is the sum, and the list has each one's part. */
   dishPromotion?: ShopPromotion
@@ -93,8 +90,8 @@ export interface DeliveryFeeQuote {
 }
 
 export const quoteNumbers = [
+  ...fees,
   'canCutAmount',
-  'consumeTax',
   'cutAmount',
   'deliveryFeeForCustomerOrig',
   'deliveryFeeOrig',
@@ -104,9 +101,6 @@ export const quoteNumbers = [
   'fee',
   'feeCanDeduct',
   'memberPromotionAmount',
-  'packageFee',
-  'platformPackageFee',
-  'smallOrderAmountExtraCharge',
 ]
 
 export const getQuote = endpoint<QuoteQuestion, DeliveryFeeQuote>({

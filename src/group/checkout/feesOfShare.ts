@@ -1,4 +1,5 @@
 import { exact } from '@/app/money'
+import { feeNames, fees } from '@/app/orders/fees'
 import { includedFee, type FeeRow } from '@/checkout/price/feeRows'
 import { t, type MessageKey } from '@/locale'
 import type { GroupMember } from '../records'
@@ -6,7 +7,7 @@ import type { Share } from './shares'
 
 /** The parts of what a member pays. Boxes and tax are included in the prices of the dishes. */
 export function feesOfShare(
-  { delivery, discounts, dishes, packing, payment, service, smallOrder, tax, tip }: Share,
+  { discounts, dishes, payment, includedTax, ...share }: Share,
   { packageFee }: GroupMember,
   isEstimate: boolean,
 ): FeeRow[] {
@@ -15,12 +16,8 @@ export function feesOfShare(
   return [
     { name: t('orderDetail.dishes'), amount: dishes },
     charged('cart.Redenvelopepromocode', discounts),
-    charged('odetail.packFee', packing),
-    charged('odetail.miniFee', smallOrder),
-    charged('cart.TipFee', tip),
-    charged('odetail.serviceFee', exact(service + payment)),
-    charged('odetail.deliveryFee', delivery),
+    ...fees.map((fee) => charged(feeNames[fee], exact(share[fee] + (fee === 'serviceFee' ? payment : 0)))),
     includedFee('odetail.boxFee', packageFee),
-    includedFee('odetail.taxFee', tax),
+    includedFee('odetail.taxFee', includedTax),
   ].filter(({ amount }) => amount)
 }

@@ -5,6 +5,7 @@ import { dishes, people, restaurants } from '#demo/world/catalogue/known'
 import { toCents } from '#demo/world/money'
 import { addressOf, placeAt } from '#demo/world/places'
 import type { GroupOrderRecord, OrderGuest } from '@/app/orders'
+import { fees, type Fee } from '@/app/orders/fees'
 import { allTexts } from '@/locale'
 import { atCheckout } from '../../../tests/atCheckout'
 import { payInCash } from '../../../tests/payInCash'
@@ -116,8 +117,9 @@ it.each<[string, Where, (app: Started) => unknown]>([
 
 it('the fees of a member add up to what they pay', async () => {
   await allTexts()
-  const fees = { packing: 0.3, smallOrder: 1, tip: 0.5, service: 0.4, payment: 0.2, delivery: 2 }
-  const share = { dishes: 10, discounts: -1, ...fees, tax: 0.9, total: 13.4 }
+  const ofFees = Object.fromEntries(fees.map((fee) => [fee, 0.5])) as Record<Fee, number>
+  const total = toCents(9.2 + 0.5 * fees.length)
+  const share = { ...ofFees, dishes: 10, discounts: -1, payment: 0.2, includedTax: 0.9, total }
   const rows = feesOfShare(share, { userId: linMei, nickName: '' }, false)
   // The last one is included in the others.
   expect(sum(rows.slice(0, -1).map(({ amount }) => amount))).toBe(share.total)

@@ -53,7 +53,7 @@ export function sharesIn({ lines, price, quote }: Order): Map<number, Share> {
   const owners = [...new Set(lines.map(ownerOf))]
   const shares = sharesOf(
     price,
-    quote?.fees.tax ?? 0,
+    quote?.answer.consumeTax ?? 0,
     owners.map((owner) => lines.filter((line) => ownerOf(line) === owner)),
   )
   return new Map(shares.map((share, i) => [owners[i]!, share]))
@@ -106,8 +106,8 @@ export function groupCheckout(
       return {
         ...record,
         // It is included in the prices of the dishes.
-        consumeTax: order.quote?.fees.tax ?? 0,
-        tipping: rowOf(order.price, 'tip'),
+        consumeTax: order.quote?.answer.consumeTax ?? 0,
+        tipping: rowOf(order.price, 'tipping'),
         orderUserList: group.members.flatMap((member): GroupMemberShare[] => {
           const share = shares.get(member.userId)
           if (!share) return []
@@ -115,11 +115,11 @@ export function groupCheckout(
             {
               ...member,
               // The group's record may be older than the price.
-              deliveryFee: share.delivery,
-              platformPackageFee: share.packing,
-              serviceFee: share.service.toFixed(2),
+              deliveryFee: share.deliveryFee,
+              platformPackageFee: share.platformPackageFee,
+              serviceFee: share.serviceFee.toFixed(2),
               payServiceFee: share.payment.toFixed(2),
-              tipping: share.tip.toFixed(2),
+              tipping: share.tipping.toFixed(2),
             },
           ]
         }),

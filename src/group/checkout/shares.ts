@@ -1,15 +1,14 @@
 import { totalOf, type CartItem } from '@/app/carts'
 import { exact } from '@/app/money'
+import { fees, type Fee } from '@/app/orders/fees'
 import { rowOf, type Price } from '@/checkout/price/price'
 import type { GroupMember } from '../records'
 
-const fees = ['packing', 'smallOrder', 'delivery', 'tip', 'service'] as const
-
 /** `payment`: the fee of the pay type. */
-type Part = 'dishes' | 'discounts' | (typeof fees)[number] | 'payment'
+type Part = 'dishes' | 'discounts' | Fee | 'payment'
 
-/** What a member of a group order pays, part by part. Discounts are negative. The tax is included in the dishes. */
-export type Share = Record<Part | 'total' | 'tax', number>
+/** What a member of a group order pays, part by part. Discounts are negative. */
+export type Share = Record<Part | 'total' | 'includedTax', number>
 
 const sumOf = (amounts: number[]) => exact(amounts.reduce((sum, amount) => sum + amount, 0))
 
@@ -38,17 +37,26 @@ export function sharesOf(price: Price, tax: number, dishesOfMembers: CartItem[][
   ]
   return dishes.map((_, member) => {
     const share = Object.fromEntries(parts.map(([part, amounts]) => [part, amounts[member]!])) as Record<Part, number>
-    return { ...share, tax: taxes[member]!, total: sumOf(Object.values(share)) }
+    return { ...share, includedTax: taxes[member]!, total: sumOf(Object.values(share)) }
   })
 }
 
 /** What a member pays as far as it is known before the leader orders. */
 export function shareSoFar({
-  consumeTax: tax = 0,
-  deliveryFee: delivery = 0,
-  platformPackageFee: packing = 0,
+  consumeTax: includedTax = 0,
+  deliveryFee = 0,
+  platformPackageFee = 0,
   totalAmount: dishes = 0,
 }: GroupMember): Share {
-  const none = { discounts: 0, smallOrder: 0, tip: 0, service: 0, payment: 0 }
-  return { ...none, dishes, packing, delivery, tax, total: sumOf([dishes, packing, delivery]) }
+  const unknown = Object.fromEntries(fees.map((fee) => [fee, 0])) as Record<Fee, number>
+  return {
+    ...unknown,
+    discounts: 0,
+    payment: 0,
+    dishes,
+    platformPackageFee,
+    deliveryFee,
+    includedTax,
+    total: sumOf([dishes, platformPackageFee, deliveryFee]),
+  }
 }

@@ -107,7 +107,7 @@ export function mallCheckout(
         orderType: hasDeals(lines) ? 'Kelmo' : 'shop',
         // There are two names for goods that come to the door.
         deliveryType: (hasRider && deliveryTypeOf(lines)) || sentAs,
-        tipping: rowOf(price, 'tip'),
+        tipping: rowOf(price, 'tipping'),
       }
     },
     submit: submitOrder,

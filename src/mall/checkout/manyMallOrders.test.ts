@@ -8,6 +8,7 @@ import { dishesOn } from '#demo/world/catalogue/menu'
 import { toCents } from '#demo/world/money'
 import { places } from '#demo/world/places'
 import type { PriceRow } from '@/checkout/price/price'
+import { mallPrice } from '@/checkout/price/rules'
 import type { Way } from '@/checkout/ways'
 import { startShopper } from '../../../tests/startShopper'
 import type { MallGoods } from '../services'
@@ -69,11 +70,8 @@ async function startBuyer(mobile: string, now: string) {
 
 const rows: PriceRow['kind'][] = [
   'dishes',
-  'delivery',
-  'tax',
-  'packing',
-  'service',
-  'tip',
+  'deliveryFee',
+  ...mallPrice.fees,
   'paid',
   'redPacket',
   'memberDiscount',

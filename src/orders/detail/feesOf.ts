@@ -1,6 +1,7 @@
 import { isFlashLine } from '@/app/carts'
 import { exact } from '@/app/money'
 import type { OrderPromotion, OrderRecord } from '@/app/orders'
+import { feeNames, fees } from '@/app/orders/fees'
 import { nameInDetails } from '@/checkout/pay/choose/payNames'
 import { includedFee, serviceFeeRows, type FeeRow } from '@/checkout/price/feeRows'
 import { t, type MessageKey } from '@/locale'
@@ -30,14 +31,11 @@ export function feesOf(order: OrderRecord, total = t('odetail.total')): FeeRow[]
   const others = [
     ...discountsOn('dish'),
     ...fee('promotionCode.promotionCode', -(order.promotionCodeAmount ?? 0)),
-    ...fee('odetail.boxFee', order.packageFee),
-    ...fee('odetail.packFee', order.platformPackageFee),
-    ...fee('cart.Tip', order.tipping),
-    ...fee('odetail.deliveryFee', order.deliveryFee),
-    ...discountsOn('deliveryfee'),
-    ...serviceFeeRows(order.serviceFee, order.payServiceFee, currencySign),
-    ...(isTaxIncluded ? [] : fee('odetail.taxFee', consumeTax)),
-    ...fee('odetail.miniFee', order.smallOrderAmountExtraCharge),
+    ...fees.flatMap((name) => {
+      if (name === 'serviceFee') return serviceFeeRows(order.serviceFee, order.payServiceFee, currencySign)
+      if (name === 'consumeTax' && isTaxIncluded) return []
+      return [...fee(feeNames[name], order[name]), ...(name === 'deliveryFee' ? discountsOn('deliveryfee') : [])]
+    }),
   ]
   const ordered = exact([dishes, ...others].reduce((sum, { amount }) => sum + amount, 0))
 
