@@ -239,9 +239,7 @@ export function useCheckout<Choices extends object, Fields extends object>(
     timesOn: timesAndPrice.timesOn,
     changeTime: timesAndPrice.changeTime,
     /** Friends may have brought the delivery fee down. */
-    async updatePrice() {
-      if (!submission.phase.value) await timesAndPrice.refreshInBackground()
-    },
+    updatePrice: async () => submission.phase.value ?? timesAndPrice.refreshInBackground(),
   }
 }
 

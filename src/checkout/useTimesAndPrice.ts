@@ -13,6 +13,9 @@ import { chooseTime } from './time/chooseTime'
 import { saveChosenTime, type DeliveryDay, type DeliveryTimeReply, type DeliveryTimeSlot } from './time/services'
 import { ways } from './ways'
 
+/** What couldn't be loaded, in words. */
+const failures = { times: 'tips.deliveryTimeFailed', quote: 'tips.carriageFailed' } satisfies Record<string, MessageKey>
+
 /**
  * The times that are offered for an order, and its price at the chosen one. Both stay on the screen until newer ones
  * arrive.
@@ -28,9 +31,10 @@ export function useTimesAndPrice(offer: CheckoutOffer, draft: Draft) {
 
   const times = shallowRef<DeliveryTimeReply>()
   const quote = shallowRef<Quote>()
+  /** What has to be loaded: the price, or the times and with them the price. Nothing if both are up to date. */
+  const outdated = ref<'times' | 'quote' | undefined>('times')
   const isAsking = ref(true)
-  /** What couldn't be loaded. */
-  const failure = shallowRef<MessageKey>()
+  const failure = computed(() => (outdated.value && !isAsking.value ? failures[outdated.value] : undefined))
 
   const chosenTime = computed(() => {
     const { deliveryDate, deliveryTime } = memory.lastDeliveryDate[memoryKey] ?? {}
@@ -114,8 +118,6 @@ export function useTimesAndPrice(offer: CheckoutOffer, draft: Draft) {
     return () => number === questions
   }
 
-  let areTimesOld = true
-
   /** Lets the user's other phones show the same time. */
   function saveTime() {
     const { day, slot } = time.value ?? {}
@@ -128,60 +130,51 @@ export function useTimesAndPrice(offer: CheckoutOffer, draft: Draft) {
     })
   }
 
-  /** Loads what is out of date, unless a newer question was started. Answers what couldn't be loaded. */
-  async function load(isNewest: () => boolean): Promise<MessageKey | undefined> {
-    if (needsAddress.value && !draft.address?.addressId && !isSameEverywhere) {
-      times.value = quote.value = undefined
-      return
-    }
-    if (areTimesOld) {
+  /** Loads what is out of date, unless a newer question was started. */
+  async function load(isNewest: () => boolean) {
+    const hasPlace = !needsAddress.value || isSameEverywhere || draft.address?.addressId
+    if (!hasPlace) times.value = undefined
+    else if (outdated.value === 'times') {
       const reply = await loadTimes()
-      if (!isNewest()) return
       const answer = reply.ok ? reply.data : undefined
-      if (!answer && needsTime.value) return 'tips.deliveryTimeFailed'
+      if (!isNewest() || (needsTime.value && !answer)) return
       times.value = answer
-      areTimesOld = false
     }
-    if (needsTime.value && !time.value?.slot) {
-      quote.value = undefined
-      return
-    }
-    const next = await loadQuote()
-    if (!isNewest()) return
-    if (!next) return 'tips.carriageFailed'
+    const canBePriced = hasPlace && (!needsTime.value || time.value?.slot)
+    outdated.value = 'quote'
+    const next = canBePriced ? await loadQuote() : undefined
+    if (!isNewest() || (canBePriced && !next)) return
     quote.value = next
-  }
-
-  /** Something in an answer makes no sense. It isn't shown, and the user can ask again. */
-  function giveUp(): MessageKey {
-    times.value = quote.value = undefined
-    const missing = areTimesOld ? 'tips.deliveryTimeFailed' : 'tips.carriageFailed'
-    areTimesOld = true
-    return missing
+    outdated.value = undefined
   }
 
   /** Loads the times and then the price, or the price alone. */
   async function refresh(from: 'times' | 'quote', delay = 0) {
     if (!source.lines.length) return
     const isNewest = startQuestion()
-    areTimesOld ||= from === 'times'
+    if (outdated.value !== 'times') outdated.value = from
     isAsking.value = true
     if (delay) await pause(delay)
     if (!isNewest()) return
-    const missing = await load(isNewest).catch(() => (isNewest() ? giveUp() : undefined))
-    if (!isNewest()) return
-    failure.value = missing
-    isAsking.value = false
+    await load(isNewest).catch(() => {
+      // Something in an answer makes no sense. It isn't shown, and the user can ask again.
+      if (isNewest()) (outdated.value === 'times' ? times : quote).value = undefined
+    })
+    if (isNewest()) isAsking.value = false
   }
 
   const renewQuote = () => loadQuote().catch(() => undefined)
 
-  /** Loads a price that may be lower now. The user can go on with the present one until it is there. */
+  /**
+   * Loads a price that may be lower now. The user can go on with the present one until it is there. Answers `false` if nobody
+   * knows it.
+   */
   async function refreshInBackground() {
-    if (isAsking.value || failure.value) return refresh('quote')
+    if (outdated.value) return refresh('quote')
     const isNewest = startQuestion()
     const next = await renewQuote()
     if (next && isNewest()) quote.value = next
+    return Boolean(next)
   }
 
   async function takeOffCuts() {
