@@ -63,10 +63,10 @@ async function lookForGroup(known?: GroupOrderInfo): Promise<Outcome<Found>> {
   const isShown = known?.orderTransactionId === orderTransactionId
   if (reply.data.restaurantList || (isShown && known.restaurantList))
     return { ok: true, data: { ties, group: reply.data } }
-  // Only those who join the group are told where it can order.
+  // Only those who join the group are told where it can order. Until they know it, they can order what is chosen.
   const joined = await joinGroup({ ...(await ownProfile()), inviteUserId, orderTransactionId })
-  if (!joined.ok) return joined
-  return { ok: true, data: { ties, group: { restaurantList: [], ...joined.data, ...reply.data } } }
+  const terms = joined.ok && { restaurantList: [], ...joined.data }
+  return { ok: true, data: { ties, group: { ...terms, ...reply.data } } }
 }
 
 /** Asks for the group order that the user is in. `known` is what the app knows of it already. */

@@ -40,15 +40,18 @@ export const useGroup = defineStore('group', () => {
   const isLeader = computed(() => leader.value === session.userId)
 
   const own = computed(() => info.value?.orderUserList?.find(({ userId }) => userId === session.userId))
-  const countryCode = computed(() => {
-    const { countryCode, restaurantList } = info.value ?? {}
-    return countryCode ?? restaurantList?.[0]?.countryCode ?? usePlace().countryCode
-  })
   /** The user first, and then the others in the order in which they came. */
   const members = computed(() => {
     const { orderUserList = [] } = info.value ?? {}
     return own.value ? [own.value, ...orderUserList.filter((member) => member !== own.value)] : orderUserList
   })
+  /** One of those where the group orders. All are in the same country, and in the same area if there are several. */
+  const restaurant = computed(
+    () =>
+      info.value?.restaurantList?.[0]
+      ?? members.value.flatMap(({ orderRestaurantList = [] }) => orderRestaurantList)[0],
+  )
+  const countryCode = computed(() => info.value?.countryCode ?? restaurant.value?.countryCode ?? usePlace().countryCode)
   const finished = computed(() => members.value.filter(hasFinished).length)
   /** The user has submitted their dishes. */
   const hasChosen = computed(() => Boolean(own.value && hasFinished(own.value)))
@@ -162,6 +165,7 @@ export const useGroup = defineStore('group', () => {
     info,
     id,
     cartKey,
+    restaurant,
     countryCode,
     currency: computed(() => currencyOf({ countryCode: countryCode.value })),
     leader,
