@@ -53,6 +53,17 @@ it('the wallet is topped up for an order from another country than the user is i
   await screen.findByText('Balance: S$55.50')
 })
 
+it('the wallet is topped up in its own currency, as soon as it is known where the user is', async () => {
+  const { demo, open, press, routes, screen, topUp } = await start(ARJUN)
+  demo.faults.set('user/location/locate', { kind: 'fail', times: 1 })
+  void open(routes.topUpPage)
+  await press('Refresh')
+  await press(/^Payment Type/)
+  await press(/^Credit or debit card/)
+  await topUp('50')
+  await screen.findByText('Top-Up Successful')
+})
+
 it('the wallet can be topped up on the way to paying for an order, and shows both transactions', async () => {
   const { demo, money, open, press, routes, screen, topUp } = await startWithUnpaid()
   await press(/^Payment Type/)

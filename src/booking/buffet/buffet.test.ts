@@ -53,6 +53,16 @@ it('a party has its time and its price before it has an address', async () => {
   await app.screen.findByText('Delivery Fee')
 })
 
+it('cuisines are offered as soon as it is known where the user is', async () => {
+  const demo = createDemo()
+  demo.faults.set('user/location/locate', { kind: 'fail' })
+  const { button, press } = await startApp({ demo, at: 'child/pages/buffet/index' })
+  await button('Refresh')
+  demo.faults.clear()
+  await press('Refresh')
+  await button(/^Sichuan/)
+})
+
 it('a party has its price although the service for the ways to pay is out of order', async () => {
   const app = await openBuffet()
   app.demo.faults.set('unified/order/paytype/list', { kind: 'fail' })

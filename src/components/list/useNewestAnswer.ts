@@ -1,4 +1,5 @@
 import { nextTick, onScopeDispose, shallowRef, toValue, watch } from 'vue'
+import { usePlace } from '@/app/place'
 import { onNewPlace } from '@/app/place/onNewPlace'
 import { hurryRenewal, renewMissingSession } from '@/app/session'
 import { waitFor, type Needed } from '@/app/waitFor'
@@ -16,6 +17,12 @@ export interface AskOptions<Data> {
 /** Most answers are what the screen shows already, and then nothing has to be drawn again. */
 export const isSame = (answer: unknown, shown: unknown) =>
   shown !== undefined && JSON.stringify(answer) === JSON.stringify(shown)
+
+export const needsPlace = (after?: Needed) => [after].flat().includes('place')
+
+/** Whether a list is empty only because nobody knows where the user is: the services find nothing there. */
+export const isOfNowhere = (answer: unknown, after?: Needed) =>
+  Array.isArray(answer) && !answer.length && needsPlace(after) && !usePlace().countryCode
 
 /** A question that `askAgain` repeats while it waits. The first success counts, and a failure only if all have failed. */
 function repeatable<Data>(ask: () => Promise<Outcome<Data>>) {
@@ -120,5 +127,5 @@ export function useAutomaticLoad<Data>(
   )
   usePage().onRefresh(load)
 
-  if ([after].flat().includes('place')) onNewPlace(renew)
+  if (needsPlace(after)) onNewPlace(renew)
 }
