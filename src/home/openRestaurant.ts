@@ -1,13 +1,15 @@
 import { sendBehavior, track } from '@/app/reports'
+import type { ListedRestaurant } from '@/app/shops'
 import { open } from '@/kit/pages'
 import { storefrontPage } from '@/restaurant/routes'
 
-export function openFromHome(restaurantId: number) {
+/** The page begins with what a list said of the restaurant, if it is `listed`. */
+export function openFromHome(restaurantId: number, listed?: ListedRestaurant) {
   track('Index Restaurants more', { shop_id: restaurantId })
-  openFromList(restaurantId)
+  openFromList(restaurantId, listed)
 }
 
-export function openFromList(restaurantId: number) {
+export function openFromList(restaurantId: number, listed?: ListedRestaurant) {
   sendBehavior(restaurantId, 'restaurantList', 'click')
-  void open(storefrontPage, { id: restaurantId })
+  void open(storefrontPage, { id: restaurantId }, { listed })
 }

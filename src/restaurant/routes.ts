@@ -1,6 +1,6 @@
 import type { CartItem } from '@/app/carts'
 import type { OrderDish } from '@/app/orders'
-import type { Restaurant } from '@/app/shops'
+import type { ListedRestaurant, Restaurant } from '@/app/shops'
 import { definePage } from '@/kit/pages'
 
 interface StorefrontQuery {
@@ -19,8 +19,10 @@ interface StorefrontQuery {
   seckItem?: string
 }
 
-/** Goes into the cart at once: a dish, or the dishes of an earlier order, which replace the others. */
 interface StorefrontState {
+  /** What the list said from which the user comes. The page begins with it. */
+  listed?: ListedRestaurant
+  /** Goes into the cart at once: a dish, or the dishes of an earlier order, which replace the others. */
   line?: CartItem
   again?: OrderDish[]
 }
@@ -28,12 +30,14 @@ interface StorefrontState {
 export const storefrontPage = definePage<StorefrontQuery, void, StorefrontState>({
   path: 'pages/restaurant/index',
   ownBar: true,
+  background: 'var(--paper)',
   load: () => import('./StorefrontPage.vue'),
 })
 /** The same page with the categories above the menu. */
 export const categoryStorefrontPage = definePage<StorefrontQuery, void, StorefrontState>({
   path: 'pages/restaurant/resIndex/index',
   ownBar: true,
+  background: 'var(--paper)',
   load: () => import('./StorefrontPage.vue'),
 })
 

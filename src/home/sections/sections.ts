@@ -56,7 +56,7 @@ const restaurants = (promotions = firstPromotion, shape: Section['shape'] = 'res
   propsOf: (restaurant: ListedRestaurant) => ({
     restaurant,
     promotions: promotions(restaurant),
-    onClick: () => openFromHome(restaurant.restaurantId),
+    onClick: () => openFromHome(restaurant.restaurantId, restaurant),
   }),
 })
 

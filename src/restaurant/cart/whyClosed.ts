@@ -1,9 +1,9 @@
 import type { Refusal } from '@/app/refusal'
-import { takesOrders, type Restaurant } from '@/app/shops'
+import { takesOrders, type ListedRestaurant } from '@/app/shops'
 import { waysOf } from './summary'
 
 /** Why nothing can be ordered at a restaurant. The page shows it in place of the cart bar. */
-export function whyClosed(restaurant: Restaurant): Refusal | undefined {
+export function whyClosed(restaurant: ListedRestaurant): Refusal | undefined {
   const { pickup, delivery } = waysOf(restaurant)
   if (!takesOrders(restaurant)) return { why: ['rest.noBusy1'] }
   if (restaurant.canOrder === 'N') return { why: ['rest.noRiderSend'] }
@@ -13,5 +13,5 @@ export function whyClosed(restaurant: Restaurant): Refusal | undefined {
 }
 
 /** The same in answer to a tap on a dish. */
-export const whyNoDish = (restaurant: Restaurant): Refusal | undefined =>
+export const whyNoDish = (restaurant: ListedRestaurant): Refusal | undefined =>
   takesOrders(restaurant) && restaurant.canOrder !== 'N' ? whyClosed(restaurant) : { why: ['rest.noBusy2'] }

@@ -16,6 +16,14 @@ async function openLink(address: string, demo = createDemo()) {
   return { ...app, bar }
 }
 
+it('begins with what the list said of the restaurant while its record is on the way', async () => {
+  const demo = createDemo()
+  demo.faults.set('restaurant/vip/info/v2', { kind: 'never' })
+  const { press } = await startApp({ at: 'pages/restaurant/all', demo })
+  await press(/^Cloud Hill Kitchen/)
+  await vi.waitFor(() => expect(document.title).toMatch(/^Cloud Hill Kitchen/))
+})
+
 it.each([
   ['restaurant', 'pages/restaurant/index'],
   ['shop', 'child/pages/shop/shop'],
