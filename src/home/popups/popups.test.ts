@@ -77,6 +77,7 @@ describe('the poster', () => {
   it('covers home while it loads, unless the last start had no poster', async () => {
     const isCovered = () => Boolean(document.querySelector('.start'))
     const slow = (demo: Demo) => demo.faults.set('listStartupAd', { kind: 'never' })
+    vi.spyOn(performance, 'now').mockReturnValue(500)
     await start(slow)
     expect(isCovered()).toBe(true)
     await vi.waitFor(() => expect(isCovered()).toBe(false))

@@ -39,8 +39,9 @@ async function askForPoster(): Promise<Poster | undefined> {
 
 const HAD_POSTER = 'hadPoster'
 
-/** Whether the last start had a poster. Assumes so on the first start. */
-export const hadPoster = () => readStored<boolean>(HAD_POSTER, (had) => typeof had === 'boolean') ?? true
+/** Whether the last start had a poster. Assumes so on the first start, unless that was too slow for one, in ms. */
+export const hadPoster = () =>
+  readStored<boolean>(HAD_POSTER, (had) => typeof had === 'boolean') ?? performance.now() < 1000
 
 let hasSearched = false
 
