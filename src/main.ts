@@ -8,7 +8,7 @@ import { createStores, forgetFormerUser } from '@/app/stores'
 import { homePage } from '@/home/routes'
 import { watchUse } from '@/kit/device/inUse'
 import { readStored } from '@/kit/device/storage'
-import { hideMissingPictures } from '@/kit/media/pictures'
+import { watchPictures } from '@/kit/media/pictures'
 import { fetchCode, startPages } from '@/kit/pages'
 import { idle, pause } from '@/kit/timing'
 import { allTexts, startLocale } from '@/locale'
@@ -26,7 +26,7 @@ const FIRST_LOAD = 3000
 async function start() {
   watchUse()
   startCalls()
-  hideMissingPictures()
+  watchPictures()
   await startLocale()
   if (asksForPrivacy()) {
     await allTexts()

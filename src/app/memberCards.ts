@@ -30,13 +30,17 @@ const STORED = 'activityBaseInfo'
 
 /** The types of membership cards that are sold in the user's country. */
 export const useMemberCards = defineStore('memberCards', {
-  state: () => ({ offered: readStored<string[]>(STORED, (offered) => offered.every(isText)) ?? [] }),
+  state() {
+    const offered = readStored<string[]>(STORED, (offered) => offered.every(isText))
+    return { offered: offered ?? [], isAnswered: Boolean(offered) }
+  },
   getters: {
     membershipIsOpen: ({ offered }) => offered.includes('redazavUnionCard') || offered.includes('memberCard'),
   },
   actions: {
     async refresh() {
       const reply = await askForCards()
+      this.isAnswered = true
       if (!reply?.ok) return
       this.offered = reply.data
       store(STORED, this.offered)

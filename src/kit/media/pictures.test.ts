@@ -1,8 +1,8 @@
 import { expect, it, vi } from 'vitest'
-import { hideMissingPictures } from './pictures'
+import { watchPictures } from './pictures'
 
 it('pictures that failed are loaded again when the network is back', () => {
-  hideMissingPictures()
+  watchPictures()
   document.body.innerHTML = '<img src="a.png"><img src="b.png">'
   const [loaded, failed] = [...document.querySelectorAll('img')] as [HTMLImageElement, HTMLImageElement]
   loaded.dispatchEvent(new Event('load'))
