@@ -22,7 +22,7 @@ export const getShopInfoMarket = needsData(
 
 /** A category of a menu with its dishes. */
 export interface MenuEntry {
-  category?: { categoryId?: number; categoryName: string }
+  category?: { categoryId?: number; categoryName?: string }
   dishList: Dish[]
 }
 

@@ -1,3 +1,4 @@
+import { t } from '@/locale'
 import type { Dish, MenuEntry } from '../services'
 
 /** A category of the menu that has dishes. */
@@ -8,7 +9,9 @@ export interface MenuSection {
 
 export const sectionsOf = (menu: MenuEntry[]): MenuSection[] =>
   menu.flatMap(({ category, dishList }) =>
-    category && dishList?.length ? [{ name: category.categoryName, dishes: dishList }] : [],
+    category && dishList?.length
+      ? [{ name: category.categoryName?.trim() || t('fixed.dishes'), dishes: dishList }]
+      : [],
   )
 
 /** The index of the section with a dish, or -1. */
