@@ -203,7 +203,7 @@ it('a new card is typed in on the page of the operator', async () => {
 })
 
 it.each([
-  ['lose', /^S\$10 is on its way/],
+  ['lose', /^S\$18.40 is on its way/],
   ['drop', /before you try again/],
 ] as const)('money is withdrawn once, also if a connection breaks (%s)', async (kind, said) => {
   const { demo, open, press, routes, screen, type } = await start(LIN_MEI)
@@ -213,11 +213,11 @@ it.each([
   await type(/^Amount/, '36.81')
   await press('Withdraw')
   await screen.findByText('That is more than you can withdraw')
-  await type(/^Amount/, '10')
+  await type(/^Amount/, '18.4')
   demo.faults.set('tixian', { kind, times: 1 })
   await press('Withdraw')
   await screen.findByText(said)
-  expect(demo.world.savings.get(10_001)!.left).toBe(kind === 'lose' ? 26.8 : 36.8)
+  expect(demo.world.savings.get(10_001)!.left).toBe(kind === 'lose' ? 18.4 : 36.8)
   if (kind === 'drop') return
 
   // The same amount once more is another withdrawal.
@@ -225,9 +225,9 @@ it.each([
   void open(routes.withdrawalPage)
   await press(/^To/)
   await press(/^Tidewater/)
-  await type(/^Amount/, '10')
+  await type(/^Amount/, '18.4')
   await press('Withdraw')
-  await vi.waitFor(() => expect(demo.world.savings.get(10_001)!.left).toBe(16.8))
+  await vi.waitFor(() => expect(demo.world.savings.get(10_001)!.left).toBe(0))
 })
 
 it('a refund is sent on once, also after several taps and a reload', async () => {

@@ -80,7 +80,8 @@ describe('picking an address for an order', () => {
 
   it('needs a tap if it is not the first one, and a long press only edits', async () => {
     const app = await start(arjun)
-    const { addressBookPage, back, demo, button, open, press, user } = app
+    const { addressBookPage, back, book, demo, button, open, press, user } = app
+    const { byDefault } = book.chosen
     void open(addressBookPage, { navigationType: 2 })
     const card = await button(/148 Serangoon Road/)
     await press('Add New Address')
@@ -99,6 +100,7 @@ describe('picking an address for an order', () => {
     await button(/Granite Tower/)
     await button(/148 Serangoon Road/)
     expect(demo.calls.map(({ path }) => path)).not.toContainEqual(expect.stringMatching('choose/cache'))
+    expect(book.chosen.byDefault).toEqual(byDefault)
   })
 
   it('leaves the place of the app and the default address as they are', async () => {
@@ -185,9 +187,10 @@ describe('the form', () => {
 
   it('is saved after signing in again if the session had ended', async () => {
     const app = await start()
-    const { addressFormPage, book, demo, fillInSignIn, open, press } = app
+    const { addressFormPage, book, demo, field, fillInSignIn, open, press, user } = app
     const saved = open(addressFormPage)
     await fillIn(app)
+    await user.click(await field(/^Default Address/))
     const before = book.saved.length
     demo.world.sessions.end(linMei.userId)
     await press('Save')
@@ -195,6 +198,7 @@ describe('the form', () => {
     await fillInSignIn(linMei.mobile)
     expect(await saved).toMatchObject({ unitNo: '#18-03', userId: linMei.userId })
     expect(book.saved).toHaveLength(before + 1)
+    expect(book.chosen.byDefault).toMatchObject({ unitNo: '#18-03' })
   })
 
   it('refuses a second number from another country', async () => {

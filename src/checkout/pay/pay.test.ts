@@ -67,6 +67,9 @@ it.each([
   await app.press('Pay (test)')
   expect(await ended).toBe('open')
   await app.screen.findByText(/haven't received the confirmation/)
+  // Nobody pays for it a second time without being asked.
+  const { useMoneyUnderWay } = await import('./moneyUnderWay')
+  expect(useMoneyUnderWay().orders).toEqual([app.debt.orderTransactionId])
 })
 
 it('a payment page survives a reload, and leads to the order once it is paid', async () => {

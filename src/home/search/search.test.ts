@@ -36,6 +36,12 @@ it.each(['dumplings', '饺子', 'dumpilngs'])('finds restaurants and their dishe
   expect(names()[0]).toMatch(/^Snow Lantern Dumplings/)
 })
 
+it('opens the New Year dinners of a restaurant that has some', async () => {
+  const { press } = await openSearch({ search: 'Crab Moon' }, undefined, createDemo({ now: '2025-01-15T12:30+08:00' }))
+  await press(/^Crab Moon/)
+  await vi.waitFor(() => expect(location.hash).toMatch(/pages\/restaurant\/index\?id=\d+&isNewYear=Y/))
+})
+
 it('ranks the restaurants of another city when the phone says late that it is there', async () => {
   const { screen } = await openSearch()
   await screen.findAllByText(/^Lantern Lane/)

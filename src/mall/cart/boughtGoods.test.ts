@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { BoughtItem } from '@/restaurant/flashSale/services'
-import { boughtLines } from './boughtGoods'
+import { boughtLines, canStillUse } from './boughtGoods'
 
 test.each([
   ['all that is left', [[5, 3]], [[2, 2]]],
@@ -38,5 +38,7 @@ test.each([
   ],
 ])('of what was bought in flash sales, an order includes %s', (_, items, expected) => {
   const bought = items.map(([dishCount, usedCount], id) => ({ id, dishCount, usedCount }) as BoughtItem)
-  expect(boughtLines(bought).map(({ dishCount, goodsStock }) => [dishCount, goodsStock])).toEqual(expected)
+  const lines = boughtLines(bought)
+  expect(lines.map(({ dishCount, goodsStock }) => [dishCount, goodsStock])).toEqual(expected)
+  expect(canStillUse(lines, lines)).toBe(true)
 })

@@ -115,7 +115,9 @@ it('asks for the age also where the alcohol is offered at the checkout', async (
 })
 
 it('orders no more of what was bought in a flash sale than another phone has left', async () => {
-  const { button, cart, checkOut, demo, press, screen, shop } = await startMall(chilliPost, { [goods.plain]: 1 })
+  const { back, button, cart, checkOut, demo, press, screen, shop, whenReady } = await startMall(chilliPost, {
+    [goods.plain]: 1,
+  })
   const { world } = demo
   const item = fromFlashSale(world, chilliPost, goods.plain, 9, 3)
   const { flashDish, record } = pastPurchase(world, people.linMei, item, world.clock.now())
@@ -135,6 +137,11 @@ it('orders no more of what was bought in a flash sale than another phone has lef
   await press(/^One more: Crunchy chilli oil/)
   await screen.findByText('Limited to one purchase')
   expect(cart.lines.value).toMatchObject([{ dishCount: 1 }])
+
+  await back()
+  checkOut()
+  await whenReady()
+  expect(screen.queryByText('Only 1 left')).toBeNull()
 })
 
 it('offers goods that lower the delivery fee', async () => {

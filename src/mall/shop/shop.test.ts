@@ -178,6 +178,13 @@ it('what was bought in a flash sale comes into the cart, once', async () => {
   await app.screen.findByText(/^Not combinable with other offers/)
   await app.button(/^Shopping Cart \(3\)/)
 
+  // An earlier order to another country takes its place.
+  const [noodles] = world.catalogue.byId(mallShops.chilliPost)!.menu[1]!.dishList
+  noodles!.deliveryArea = ['China']
+  const again = [{ dishId: noodles!.dishId, dishCount: 2, dishExtra: '' } as OrderDish]
+  void app.open(mallShopPage, { id: mallShops.chilliPost }, { again })
+  await app.button(/^Shopping Cart \(2\)/)
+
   // What the user takes out stays away.
   const { useCart } = await import('@/app/carts')
   const { clear, lines } = useCart(`s${mallShops.chilliPost}`)

@@ -104,10 +104,12 @@ it('a claim is sent once, and its draft survives leaving the page', async () => 
 })
 
 it('fields of another appeal are neither sent nor required', async () => {
-  const { press, requests, screen, user, chooseAppeal, describeProblem } = await startRequest()
+  const { demo, press, requests, screen, user, chooseAppeal, describeProblem } = await startRequest()
   await chooseAppeal('Money back for the dishes')
   await user.click(screen.getByLabelText('Soup'))
   await describeProblem()
+  await user.upload(screen.getByLabelText('Add Photo'), photo())
+  await vi.waitFor(() => expect(screen.queryByLabelText('Uploading')).toBeNull())
   await user.click(screen.getByLabelText('It went to the wrong address'))
   await chooseAppeal('Correct the address')
   await press('Submit request')
@@ -124,6 +126,9 @@ it('fields of another appeal are neither sent nor required', async () => {
       },
     ]),
   )
+  expect(demo.calls.find(({ path }) => path.endsWith('customerSubmitAftersale'))?.body).toMatchObject({
+    photoUrlList: [],
+  })
 })
 
 it('dishes that were refunded meanwhile leave the form, and so does an order whose deadline has passed', async () => {
