@@ -11,8 +11,8 @@ interface Inspection {
  * asking for each step from outside takes much longer.
  */
 export async function inspectPages({ routes, messageKeys, patience }: Inspection) {
-  /** A text that lacks a value. */
-  const incomplete = /.*(\bundefined\b|\bnull\b|\bNaN|\[object |\{\w*\}).*/gi
+  /** A text that lacks a value, or tells of a failure although all services answer. */
+  const incomplete = /.*(\bundefined\b|\bnull\b|\bNaN|\[object |\{\w*\}|^Loading failed$).*/gim
 
   /** Rules that axe checks only when asked to. */
   const alsoChecked = [
