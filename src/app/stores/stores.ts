@@ -11,7 +11,6 @@ import { deviceUser, SIGN_IN_RECORD, WINDOW_USER } from '../session/record'
 import { isSame, mergeStates } from './mergeStates'
 
 declare module 'pinia' {
-  // eslint-disable-next-line @typescript-eslint/no-unused-vars
   export interface DefineStoreOptionsBase<S extends StateTree, Store> {
     /** The state survives a restart. */
     kept?: Kept<S>

@@ -1,4 +1,3 @@
-// eslint-disable-next-line import/default
 import DrawSmaller from './drawSmaller?worker&inline'
 
 /** The longest side that is sent, in px. */
