@@ -120,7 +120,8 @@ it('a refusal ends no group, and takes no dishes', async () => {
 })
 
 it('who is in no group any more is free even if the services refuse to say so, and loses no dishes if they were only busy', async () => {
-  const { cart, demo, press, screen, store } = await openGroup()
+  const { cart, demo, finish, press, screen, store } = await openGroup()
+  finish(linMei)
   cart.add(dishLine(demo, cloudHill, dishes.plain), recordOf(demo, cloudHill))
   for (const path of ['shopcart/info', 'in/group/order']) demo.faults.set(path, { kind: 'refuse', message: 'No group' })
   void store.refresh()
@@ -174,6 +175,7 @@ it('dishes survive a reload, and those that were submitted are there on another 
   const submitted = contentOf(choice!.lines)
   const chosen = ({ cart }: Opened) => contentOf(cart.lines.value)
   expect(chosen(elsewhere)).toEqual(submitted)
+  elsewhere.cart.clear()
   await elsewhere.press('Change my dishes')
   const restaurant = await elsewhere.button(/Cloud Hill/)
   expect(restaurant.closest('article')!.textContent).toContain('S$15')
