@@ -203,13 +203,13 @@ it('a new card is typed in on the page of the operator', async () => {
 })
 
 it.each([
-  ['lose', /^S\$18.40 is on its way/],
+  ['lose', /^S\$18.40 is on its way to Harbour Savings/],
   ['drop', /before you try again/],
 ] as const)('money is withdrawn once, also if a connection breaks (%s)', async (kind, said) => {
   const { demo, open, press, routes, screen, type } = await start(LIN_MEI)
   void open(routes.withdrawalPage)
   await press(/^To/)
-  await press(/^Tidewater/)
+  await press(/^Harbour Savings/)
   await type(/^Amount/, '36.81')
   await press('Withdraw')
   await screen.findByText('That is more than you can withdraw')
@@ -224,7 +224,7 @@ it.each([
   await press('Back')
   void open(routes.withdrawalPage)
   await press(/^To/)
-  await press(/^Tidewater/)
+  await press(/^Harbour Savings/)
   await type(/^Amount/, '18.4')
   await press('Withdraw')
   await vi.waitFor(() => expect(demo.world.savings.get(10_001)!.left).toBe(0))
@@ -262,6 +262,8 @@ it('a refund is sent on once, also after several taps and a reload', async () =>
 it('a refund whose answer got lost is sent on, even if the services refuse the request when it comes again', async () => {
   const { demo, money, open, press, routes, screen } = await start(LIN_MEI)
   const refund = money.transactions.find(({ canRequestRefund }) => canRequestRefund)!
+  // The wallet has just enough for it.
+  money.pay(money.balance - refund.issueAmount)
   void open(routes.transactionDetailPage, {}, inLanguage(refund, 'en'))
   const { fetch } = demo
   demo.fetch = async (input, init) => {
