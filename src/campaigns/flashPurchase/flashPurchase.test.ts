@@ -150,7 +150,7 @@ it('an offer without its options leads to the page where they can be chosen', as
 })
 
 it('price, stock and limit come from the services, whatever the link says', async () => {
-  const { press, screen } = await start({
+  const { demo, press, screen } = await start({
     claims: { itemPrice: 0.1, stock: 99, restrictionQuantity: 99, productName: 'Gold bar', itemOrigPrice: 999 },
   })
   await screen.findByRole('heading', { name: /^Duck rice/ })
@@ -158,6 +158,9 @@ it('price, stock and limit come from the services, whatever the link says', asyn
   await screen.findByText('You can buy 2 at most')
   await screen.findAllByText('S$7.80')
   expect(screen.queryByText(/Gold|999|0\.10/)).toBeNull()
+  demo.world.flashSales.leave(1)
+  returnToApp()
+  await vi.waitFor(() => expect(screen.queryByText('S$7.80', { ignore: 's' })).toBeNull())
 })
 
 it('without the ways to pay, the rest can be paid after another try', async () => {

@@ -62,14 +62,16 @@ it('SVIP is paid from the balance after the user has agreed to the terms, and th
 it('a month of SVIP counts as paid although no answer came, and only once', async () => {
   const { demo, press, screen, user } = await openAs('91234567', svip)
   const wallet = demo.world.wallets.of(people.linMei)
-  const { balance } = wallet
+  wallet.pay(wallet.balance - 8.8)
+  demo.sockets.push(people.linMei)
   demo.faults.set('svip/buy', { kind: 'lose' })
   await user.click(await screen.findByRole('checkbox'))
   await press(/Get SVIP Now/)
+  await screen.findByText('(You have S$8.80)')
   await press('Pay')
   await screen.findByText('Payment Successful')
   await vi.waitFor(() => expect(screen.queryByRole('button', { name: 'Pay' })).toBeNull())
-  expect(wallet.balance).toBeCloseTo(balance - 8.8)
+  expect(wallet.balance).toBeCloseTo(0)
 })
 
 it('a month of SVIP that the services answer without selling it is not paid', async () => {
