@@ -14,8 +14,8 @@ it('keeps a date and a time for each restaurant until its order is sent', async 
     101: { deliveryDate: tomorrow, deliveryTime: undefined },
     102: { deliveryDate: today, deliveryTime: noon },
   })
-  memory.remarks = { order: 'No coriander', rider: 'Ring twice' }
+  memory.$patch({ email: 'mei@example.com', remarks: { order: 'No coriander', rider: 'Ring twice' } })
   memory.forgetOrder(101)
   expect(Object.keys(memory.lastDeliveryDate)).toEqual(['102'])
-  expect(memory.remarks).toEqual({ order: '', rider: '' })
+  expect(memory).toMatchObject({ email: '', remarks: { order: '', rider: '' } })
 })

@@ -103,11 +103,10 @@ describe('picking an address for an order', () => {
     expect(book.chosen.byDefault).toEqual(byDefault)
   })
 
-  it('leaves the place of the app and the default address as they are', async () => {
+  it.each(['known', 'unknown'])('leaves the place of the app, and a default address that is %s', async (is) => {
     const { addressBookPage, book, demo, open, place, press } = await start()
     const { findOrderAddress } = await import('./orderAddress')
-    // Nobody knows whether there is a default address.
-    demo.faults.set('order/deliveryaddress/cache/get', { kind: 'drop' })
+    if (is === 'unknown') demo.faults.set('order/deliveryaddress/cache/get', { kind: 'drop' })
     demo.faults.set('choose/cache/save', { kind: 'delay', milliseconds: 100 })
     const before = book.chosen.byDefault.addressId
     const picked = open(addressBookPage, { navigationType: 2 })
