@@ -153,7 +153,7 @@ it('a party that was ordered in another window is gone from the checkout, and so
 })
 
 it('a party for seven is ordered dish by dish, and its order names them', async () => {
-  const { button, choose, demo, openAddress, press, screen, user } = await openBuffet()
+  const { back, button, choose, demo, openAddress, press, screen, user } = await openBuffet()
   await press(/^Sichuan/)
   await screen.findByText('Please choose a time first')
   await press(/^Please Select/)
@@ -177,6 +177,8 @@ it('a party for seven is ordered dish by dish, and its order names them', async 
   const guests = await screen.findByRole<HTMLSelectElement>('combobox', { name: 'Guests' })
   expect([guests.options[0]!.value, guests.value, guests.options.length]).toEqual(['6', '6', 15])
   await user.selectOptions(guests, '7')
+  await back()
+  await press('Next')
   await press(/^Remark/)
   await user.type(await screen.findByRole('textbox', { name: 'for merchants' }), 'Two birthdays')
   await user.type(screen.getByRole('textbox', { name: 'for riders' }), '. Ring twice')
