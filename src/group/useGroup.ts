@@ -5,7 +5,7 @@ import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { onNewsAnywhere } from '@/app/news'
 import { usePlace } from '@/app/place'
 import { currencyOf } from '@/app/place/currencyOf'
-import { findPlaceAnew } from '@/app/place/findPlace'
+import { findPlace, findPlaceAnew } from '@/app/place/findPlace'
 import { useSession } from '@/app/session'
 import { useSentOrders } from '@/checkout/order/sentOrders'
 import type { LoadState } from '@/components/list/outcome'
@@ -114,6 +114,12 @@ export const useGroup = defineStore('group', () => {
     running.$reset()
   }
 
+  /** The invitation may have moved the app to another country. Pages that are open there change with the place. */
+  function returnFromAbroad() {
+    findPlaceAnew()
+    void findPlace()
+  }
+
   async function close(end: GroupEnd) {
     const ended = running.orderTransactionId
     // The user has ended the group in another window, or has read there that it is over.
@@ -130,8 +136,7 @@ export const useGroup = defineStore('group', () => {
       if (end.isUnsure) running.$reset()
       else forget()
     }
-    // The invitation may have moved the app to another country.
-    findPlaceAnew()
+    returnFromAbroad()
     if (order) await openGroupOrder(order, session.userId)
     else if (pages.value) await switchTab(homePage)
   }
@@ -214,7 +219,7 @@ export const useGroup = defineStore('group', () => {
         const end = found?.ok ? found.data.end : undefined
         if (reply.ok || (end?.why === whyOver && !end.isUnsure)) {
           forget()
-          findPlaceAnew()
+          returnFromAbroad()
           if (pages.value) await switchTab(homePage)
         } else if (!end) showToast((reply.reason === 'refused' && reply.message) || t('tips.requestFailed'))
       })

@@ -41,16 +41,28 @@ it.each([
   expect(group.members.map(({ userId }) => userId)).toEqual([arjun, thao, linMei])
 })
 
-it('an invitation to a group abroad moves the app there until the user leaves the group', async () => {
-  const { demo, link } = makeInvitation(restaurants.inKualaLumpur)
-  const { openAddress, press, signIn } = await startApp({ demo, at: 'pages/index/index' })
+it.each<[string, (app: Awaited<ReturnType<typeof startApp>>, made: ReturnType<typeof makeInvitation>) => unknown]>([
+  ['the user leaves the group', ({ press }) => press('Exit')],
+  [
+    'the leader cancels the group while the user looks around',
+    async ({ back }, { group, groups }) => {
+      await back()
+      await pause(500)
+      groups.close(group, 'I')
+    },
+  ],
+])('an invitation to a group abroad moves the app there until %s', async (_, end) => {
+  const made = makeInvitation(restaurants.inKualaLumpur)
+  const { demo, link } = made
+  const app = await startApp({ demo, at: 'pages/index/index' })
+  const { openAddress, press, signIn } = app
   await signIn('91234567')
   const { usePlace } = await import('@/app/place')
   await vi.waitFor(() => expect(usePlace().countryCode).toBe('SG'))
   void openAddress(link)
   await isAtTable()
   expect(usePlace().countryCode).toBe('MY')
-  await press('Exit')
+  await end(app, made)
   await press('Confirm')
   await vi.waitFor(() => expect(usePlace().countryCode).toBe('SG'))
 })
