@@ -4,7 +4,7 @@ import type { CartOption } from '@/app/carts'
 import { startApp } from '../../../tests/startApp'
 
 it.each([
-  ['a cart', { itemType: 'Size', itemName: 'Large' }, 'Size:Large'],
+  ['a cart', { itemType: 'Size', itemName: 'Large' }, 'Size: Large'],
   ['an order, which has no names of groups', { itemName: 'Large' }, 'Large'],
 ])('the option of a flash sale dish in %s reads as it was chosen', async (_, option, text) => {
   const { screen, show } = await startApp()
