@@ -274,6 +274,15 @@ it('a refund whose answer got lost is sent on, even if the services refuse the r
   await screen.findByText(/^Your refund will be back/)
 })
 
+it('a refund that the services refuse is not called sent on, whatever its other amount is', async () => {
+  const { demo, money, open, press, routes, screen } = await start(LIN_MEI)
+  const refund = money.transactions.find(({ canRequestRefund }) => canRequestRefund)!
+  void open(routes.transactionDetailPage, {}, { ...inLanguage(refund, 'en'), issueAmount: 0 })
+  demo.faults.set('applicationRefund', { kind: 'refuse', message: 'Please try again tomorrow' })
+  await press('Refund to payment method')
+  await screen.findByText('Please try again tomorrow')
+})
+
 it('an answer without data is a failure, and an empty wallet is not', async () => {
   const demo = createDemo()
   const { fetch } = demo

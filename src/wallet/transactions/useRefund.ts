@@ -24,7 +24,10 @@ export function useRefund(transaction: WalletTransaction) {
     if (isApplying.value) return
     isApplying.value = true
     const { issueAmount, issueAmountOrig, outTradeNo, transactionId } = transaction
-    const balancesAfterwards = [issueAmount, issueAmountOrig].map((amount) => cents(wallet.balance! - amount))
+    // One of the two may be 0.
+    const balancesAfterwards = [issueAmount, issueAmountOrig]
+      .filter(Boolean)
+      .map((amount) => cents(wallet.balance! - amount))
     const reply = await refundTransaction({ orderTransactionId: outTradeNo! }, { loading: 'common.loadingLong' })
     const newBalance = load()
     if (!reply.ok) await newBalance
