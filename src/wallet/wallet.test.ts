@@ -7,7 +7,7 @@ import type { WalletTransaction } from '@/app/wallet/services'
 import { asTexts } from '../../tests/asTexts'
 import { changeAnswer } from '../../tests/changeAnswer'
 import { returnToApp } from '../../tests/returnToApp'
-import { reloadApp, startApp } from '../../tests/startApp'
+import { phoneAt, reloadApp, startApp } from '../../tests/startApp'
 
 const LIN_MEI = '91234567'
 const ARJUN = '82345678'
@@ -281,6 +281,13 @@ it('a refund that the services refuse is not called sent on, whatever its other 
   demo.faults.set('applicationRefund', { kind: 'refuse', message: 'Please try again tomorrow' })
   await press('Refund to payment method')
   await screen.findByText('Please try again tomorrow')
+})
+
+it('a link to the wallet shows that of the country where the phone is', async () => {
+  phoneAt(3.1478, 101.6953)
+  const { open, routes, screen } = await start(ARJUN)
+  void open(routes.walletPage)
+  await screen.findByText('RM0.00')
 })
 
 it('an answer without data is a failure, and an empty wallet is not', async () => {
