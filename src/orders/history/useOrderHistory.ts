@@ -1,7 +1,9 @@
 import { computed } from 'vue'
 import { onNews } from '@/app/news'
 import { getPastOrders } from '@/app/orders'
+import { usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
+import { waitFor } from '@/app/waitFor'
 import { usePagedList } from '@/components/list/usePagedList'
 import { showModal, showToast } from '@/kit/dialogs'
 import { usePage } from '@/kit/pages'
@@ -24,6 +26,8 @@ export function useOrderHistory() {
     if (!first) void renew()
   })
   onNews(renew)
+  // Some orders name no currency, and have that of the place.
+  if (!usePlace().countryCode) void waitFor('place')
 
   async function remove(orderTransactionId: string, card: HTMLElement) {
     const isSure = await showModal({ title: t('order.delete'), content: t('order.deleteTip'), showCancel: true })
