@@ -209,15 +209,19 @@ it('the user goes back several pages at once, and home from a page that a link h
   expect(location.hash).toBe('#/pages/index/index')
 })
 
-it("a page whose code can't be fetched can be tried again", async () => {
+it.each(['tap', 'network'])("a page whose code couldn't be fetched is there after a %s", async (remedy) => {
   const { definePage, open, screen, user } = await startWithPages()
+  const isOnline = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false)
   const load = vi
     .fn<() => Promise<{ default: ReturnType<typeof defineComponent> }>>()
     .mockRejectedValueOnce(new Error('offline'))
     .mockResolvedValueOnce({ default: defineComponent(() => () => h('p', 'Here I am')) })
   const late = definePage({ path: 'test/late', load })
   void open(late)
-  await user.click(await screen.findByText('Refresh'))
+  const refresh = await screen.findByText('Refresh')
+  isOnline.mockReturnValue(true)
+  if (remedy === 'tap') await user.click(refresh)
+  else dispatchEvent(new Event('online'))
   expect(await screen.findByText('Here I am')).toBeTruthy()
 })
 
