@@ -12,6 +12,7 @@ it('what the services leave out of an order or write as an empty text is filled 
       walletPayAmount: '',
       payAmountOrig: 3.2,
       orderDishLists: [{ dishId: 5 }],
+      orderPromotionList: '',
       orderUserList: [{ payAmountOrig: 0.5 }],
     }),
   )

@@ -39,7 +39,7 @@ function readFields(record: object, template: Template): Fields {
   if (fields.orderTransactionId) fields.orderTransactionId = String(fields.orderTransactionId)
   for (const [name, part] of Object.entries(template)) {
     fields[name] = part
-      ? ((fields[name] ?? []) as object[]).map((entry) => readFields(entry, part[0]))
+      ? ((fields[name] || []) as object[]).map((entry) => readFields(entry, part[0]))
       : fields[name] || 0
   }
   return fields
