@@ -79,12 +79,14 @@ export const restaurantNumbers = [
   'canEnjoyInRestaurant',
   'canReserve',
   'combineOrderAreaId',
+  'endTimeInt',
   'mandatoryDishs',
   'monthSaleNumber',
   'rating',
   'reserveDiscount',
   'restaurantId',
   'seckillMinOrderAmount',
+  'startTimeInt',
 ]
 
 /** A restaurant in a list. */

@@ -3,6 +3,8 @@ import { createDemo } from '#demo/createDemo'
 import { dishes, people, restaurants } from '#demo/world/catalogue/known'
 import type { CartItem } from '@/app/carts'
 import { pause } from '@/kit/timing'
+import { asTexts } from '../../../tests/asTexts'
+import { changeAnswer } from '../../../tests/changeAnswer'
 import { returnToApp } from '../../../tests/returnToApp'
 import { phoneAt, startApp } from '../../../tests/startApp'
 
@@ -117,6 +119,13 @@ it('a storefront that was left open shows what holds when the user returns', asy
   record.inBusiness = 'N'
   returnToApp()
   await screen.findByText('Closed')
+})
+
+it('a restaurant is closed outside its hours, also if the services write those as texts', async () => {
+  const demo = createDemo()
+  changeAnswer(demo, 'vip/info/v2', asTexts)
+  const { screen } = await openLink(at(restaurants.littleHarbour), demo)
+  await screen.findByText('Takes pre-orders')
 })
 
 it("a restaurant that is no longer here isn't a failure", async () => {
