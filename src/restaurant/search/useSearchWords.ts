@@ -6,7 +6,8 @@ import { showModal } from '@/kit/dialogs'
 import { locale, t } from '@/locale'
 import { getSearchWords } from './services'
 
-const notBlank = (words: string[] = []) => words.filter((word) => word.trim())
+/** A list without words may come as an empty text. */
+const notBlank = (words?: string[]) => (words || []).filter((word) => word.trim())
 
 /** Suggested words: the user's earlier ones, and popular ones. */
 export function useSearchWords(restaurantId?: number) {
