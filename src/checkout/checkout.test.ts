@@ -80,6 +80,16 @@ it('opens the new order for a user who has left the checkout and come back', asy
   expect(sent()).toHaveLength(1)
 })
 
+it('shows an order that is still being sent to a user who comes back', async () => {
+  const { back, checkOut, demo, order, screen } = await startLunch(tofu, noodles)
+  checkOut()
+  demo.faults.set('order/submit', { kind: 'never' })
+  await order()
+  await back()
+  checkOut()
+  await vi.waitFor(() => expect(screen.getByRole('dialog').textContent).toContain('Today'))
+})
+
 it('leads to the new order when a user comes back who has opened another page meanwhile', async () => {
   const { back, checkOut, demo, openAddress, order, pagesAtRest, screen } = await startLunch(tofu, noodles)
   checkOut()

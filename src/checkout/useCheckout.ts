@@ -71,7 +71,9 @@ export function useCheckout<Choices extends object, Fields extends object>(
   const { order: present, obstacle, card, ...aboutOrder } = useOrder(profile, draft, timesAndPrice)
   const submission = useCheckoutSubmission(profile, renewAll)
   /** While it is being sent and paid, it stays as the user has confirmed it. By then its lines have left the cart. */
-  const order = computed<Order<Choices>>((confirmed) => (submission.phase.value && confirmed) || present.value)
+  const order = computed<Order<Choices>>((confirmed) =>
+    submission.phase.value && confirmed?.quote ? confirmed : present.value,
+  )
   const isConfirmingPrice = ref(false)
   const phase = computed<Phase>(() => {
     if (submission.phase.value) return submission.phase.value
