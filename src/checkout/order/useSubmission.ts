@@ -120,9 +120,10 @@ export function useSubmission<Body extends Priced, Listed extends AcceptedOrder>
     } else {
       isAccepted.value = true
       onAccepted?.(outcome.accepted, outcome.sent)
-      void wallet.load()
       if (outcome.isEarlier) await showModal({ content: t('checkout.earlierArrived') })
       await payFor(outcome.accepted)
+      // Any sooner, the price would change while the user pays.
+      void wallet.load()
     }
   }
 
