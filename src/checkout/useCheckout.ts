@@ -197,7 +197,7 @@ export function useCheckout<Choices extends object, Fields extends object>(
       // Takes off what friends have cut off the delivery fee. It never costs more than what the user has confirmed.
       await timesAndPrice.takeOffCuts()
       isConfirmingPrice.value = false
-      if (!canSubmit() || order.value.price.toPay > toPay) return
+      if (!canSubmit() || order.value.price.toPay > toPay) return showToast(t('checkout.changedMeanwhile'))
     }
     // Nothing may wait from here on, or the sheet that confirms the order closes and opens again.
     moveToOrder(order.value)

@@ -194,7 +194,7 @@ it('charges less when a friend has cut the fee right before', async () => {
 })
 
 it("doesn't order at a price that has risen right before", async () => {
-  const { checkOut, demo, order, sent, whenReady } = await startMall(chilliPost, { [goods.plain]: 2 })
+  const { checkOut, demo, order, screen, sent, whenReady } = await startMall(chilliPost, { [goods.plain]: 2 })
   checkOut()
   await whenReady()
   changeAnswer(demo, 'order/deliveryfee/cut/amount', () => ({ cutAmount: 0.5 }))
@@ -202,8 +202,8 @@ it("doesn't order at a price that has risen right before", async () => {
   const rise = vi.fn<(quote: Taxed) => Taxed>((quote) => ({ ...quote, consumeTax: quote.consumeTax + 3 }))
   changeAnswer(demo, 'order/shop/deliveryfee/V2', rise)
   await order()
-  await vi.waitFor(() => expect(rise).toHaveBeenCalled())
-  await whenReady()
+  await screen.findByText(/^The order has just changed/)
+  expect(rise).toHaveBeenCalled()
   expect(sent()).toEqual([])
 })
 
