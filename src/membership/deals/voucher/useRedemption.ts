@@ -13,7 +13,11 @@ import { useRedemptions } from './redemptions'
 export function useRedemption(voucher: VoucherToUse, onRefused: () => unknown) {
   const { voucherId } = voucher
   const redemptions = useRedemptions()
-  const receipt = computed(() => redemptions.receipts[voucherId])
+  const receipt = computed(() => {
+    const kept = redemptions.receipts[voucherId]
+    // Links may name what every object has, such as "constructor".
+    return kept?.at ? kept : undefined
+  })
   const isAsking = ref(false)
   const hasNoAnswer = ref(false)
 

@@ -118,6 +118,13 @@ it('others see what a voucher grants, but neither its code nor a way to use it',
   }
 })
 
+it("a stranger's link to no real voucher doesn't say that it was used", async () => {
+  const { openAddress, screen } = await startMember()
+  void openAddress(voucher.replace('1040', 'constructor'))
+  await screen.findByText('This deal is no longer offered')
+  expect(screen.queryByText('Applied Successfully')).toBeNull()
+})
+
 it("a partner's deal is locked once it is redeemed", async () => {
   const { openAddress, press, screen, uses } = await startMember()
   void openAddress('user/pages/vip/zavozid?resId=125&resName=Salt%20%26%20Moon&memberCardType=memberCard')
