@@ -15,7 +15,7 @@ import { getBanners, getCampaign, getCategoryIcons, getFestivalCards, getStartup
 import { platform } from '@/kit/device/phone'
 import { getPosition } from '@/kit/device/position'
 import { eachHas, readStored } from '@/kit/device/storage'
-import { startsAt } from '@/kit/pages/address'
+import { startsAt } from '@/kit/pages/pageAddress'
 import { firstLanguage, localeOf, type Language } from '@/locale/language'
 
 /** The address of the first texts in each language, as the build fills it in. */

@@ -1,5 +1,5 @@
 import { deliveryFeeBargainPage, foodStreetPage } from '@/checkout/routes'
-import { clearBadge, onFront, takeLaunchLink } from '@/kit/device/launch'
+import { clearBadge, onFront, takeLaunchLink } from '@/kit/device/appOnPhone'
 import { open, readAddress, type PageSpec } from '@/kit/pages'
 import { PATIENCE } from '@/kit/timing'
 import { orderDetailPage } from '@/orders/routes'

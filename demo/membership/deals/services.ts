@@ -5,7 +5,7 @@ import type {
   getDeals,
   getPartnerDeals,
   getPopularSearches,
-  getVoucher,
+  getMemberVoucher,
   PartnerDeal,
   searchDeals,
   VoucherDetail,
@@ -132,7 +132,7 @@ export function dealServices(world: World) {
       ),
     )
     .get('/getDineInDiscountCardDetail', (c) =>
-      answer<typeof getVoucher>(c, detailFor(c, world.deals.insistVoucher(voucherIdOf(c))), { success: true }),
+      answer<typeof getMemberVoucher>(c, detailFor(c, world.deals.insistVoucher(voucherIdOf(c))), { success: true }),
     )
 
   const uses = new Hono()

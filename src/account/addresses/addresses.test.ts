@@ -105,7 +105,7 @@ describe('picking an address for an order', () => {
 
   it.each(['known', 'unknown'])('leaves the place of the app, and a default address that is %s', async (is) => {
     const { addressBookPage, book, demo, open, place, press } = await start()
-    const { findOrderAddress } = await import('./orderAddress')
+    const { findOrderAddress } = await import('./pickedAddress')
     if (is === 'unknown') demo.faults.set('order/deliveryaddress/cache/get', { kind: 'drop' })
     demo.faults.set('choose/cache/save', { kind: 'delay', milliseconds: 100 })
     const before = book.chosen.byDefault.addressId

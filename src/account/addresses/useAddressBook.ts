@@ -3,7 +3,7 @@ import { showModal, showToast } from '@/kit/dialogs'
 import { open, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { addressBookPage, addressFormPage } from '../routes'
-import { sendOrdersTo } from './orderAddress'
+import { sendOrdersTo } from './pickedAddress'
 import { deleteAddress, listAddresses, listOrderAddresses } from './services'
 import { makeDefaultIfNone, updateOpenLists, useAddresses } from './useAddresses'
 

@@ -1,4 +1,4 @@
-import { isInstalled } from '@/kit/device/launch'
+import { isInstalled } from '@/kit/device/appOnPhone'
 import { platform } from '@/kit/device/phone'
 import { lastingRecord, storeText } from '@/kit/device/storage'
 

@@ -2,7 +2,7 @@ import { usePlace } from '@/app/place'
 import type { SignInOutcome } from '@/app/session'
 import { showLoading, showModal, showToast } from '@/kit/dialogs'
 import { t, type MessageKey } from '@/locale'
-import { sendOrdersTo } from '../addresses/orderAddress'
+import { sendOrdersTo } from '../addresses/pickedAddress'
 
 type SignInBy = 'code' | 'password' | 'account'
 

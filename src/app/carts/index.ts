@@ -15,6 +15,6 @@ export {
   type CartRefusal,
   type DishSpec,
 } from './lines'
-export { policies } from './policies'
+export { policies } from './cartPolicies'
 export { useCarts } from './store'
 export { useCart } from './useCart'

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
+import { policies } from './cartPolicies'
 import { addLine, keepLines, lowerLine, raiseLine, sentLines, takeOutLines, type CartItem } from './lines'
-import { policies } from './policies'
 
 const { group, mall, restaurant } = policies
 

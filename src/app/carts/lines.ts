@@ -1,7 +1,7 @@
 import { exact } from '../money'
 import type { Refusal } from '../refusal'
 import type { Flag } from '../shops'
-import type { CartPolicy } from './policies'
+import type { CartPolicy } from './cartPolicies'
 
 /** One line of a cart. */
 export interface CartItem {

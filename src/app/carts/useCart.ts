@@ -4,6 +4,7 @@ import { t } from '@/locale'
 import { usePlace } from '../place/store'
 import { track } from '../reports'
 import type { CartRecord } from './cart'
+import { policyOf } from './cartPolicies'
 import {
   addLine,
   keepLines,
@@ -14,7 +15,6 @@ import {
   type CartItem,
   type CartRefusal,
 } from './lines'
-import { policyOf } from './policies'
 import { useCarts } from './store'
 
 function report(line: CartItem) {

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { onFront } from '@/kit/device/launch'
+import { onFront } from '@/kit/device/appOnPhone'
 
 const MINUTE = 60_000
 

@@ -9,7 +9,7 @@ export {
   type PacketChoice,
   type PacketOrder,
   type Verdict,
-} from './rules'
+} from './redPacketRules'
 export {
   getTopUpEntrance,
   getTransactions,

@@ -3,7 +3,7 @@ import { useSession } from '@/app/session'
 import { useLoaded } from '@/components/list/useLoaded'
 import { showToast } from '@/kit/dialogs'
 import { keepForReload } from '@/kit/pages'
-import { trackAction } from '../reports'
+import { trackAction } from '../campaignReports'
 import { getCardTemplates, saveCard } from './services'
 
 /** The card that the user makes: one of the operator's pictures, and a wish on it. */

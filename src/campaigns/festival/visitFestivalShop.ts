@@ -1,5 +1,5 @@
 import { open } from '@/kit/pages'
-import { trackAction } from '../reports'
+import { trackAction } from '../campaignReports'
 import { midAutumnPage } from '../routes'
 
 export function visitFestivalShop() {

@@ -4,7 +4,7 @@ import { useLoaded } from '@/components/list/useLoaded'
 import type { RankedRestaurant } from '@/home/services'
 import type { FlashOffer, SaleTimes } from '@/restaurant/flashSale/offer'
 import { getVoucherOffers, type VoucherOffer } from '@/wallet/vouchers/services'
-import { sectionsIn, type SectionKind } from './sections'
+import { sectionsIn, type SectionKind } from './hubSections'
 import { getCurrentSale, getPromotionRestaurants, type PromotionRestaurant, type PromotionType } from './services'
 
 /** A section shows one of these. */

@@ -3,7 +3,7 @@ import { asUser } from '@/app/session/asUser'
 import { useForm } from '@/components/form/useForm'
 import { useLoaded } from '@/components/list/useLoaded'
 import { keepForReload } from '@/kit/pages'
-import { answersOf, faultIn, firstEntries, type Entries } from './answers'
+import { answersOf, faultIn, firstEntries, type Entries } from './entries'
 import { getQuestionnaireRules, getQuestions, saveAnswers } from './services'
 
 /** The questions of a partner, and what the user answers. */

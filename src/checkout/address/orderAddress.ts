@@ -1,4 +1,4 @@
-import { findOrderAddress } from '@/account/addresses/orderAddress'
+import { findOrderAddress } from '@/account/addresses/pickedAddress'
 import { checkAddress, getAddress } from '@/account/addresses/services'
 import { useDefaultAddress, usePlace, type AddressInfo } from '@/app/place'
 import { useSession } from '@/app/session'

@@ -6,7 +6,7 @@ import { locale } from '@/locale'
 import { useHomePart } from '../city'
 import { missingVersions } from '../update/missing'
 import { getLastVersion, getUrgentNotice, type AppUpdateInfo, type UrgentNotice } from './services'
-import { useGifts } from './useGifts'
+import { useWelcomeGifts } from './useWelcomeGifts'
 
 async function askForNews(): Promise<Outcome<{ notice?: UrgentNotice; update?: AppUpdateInfo }>> {
   const [notice, version] = await Promise.all([
@@ -31,7 +31,7 @@ async function askForNews(): Promise<Outcome<{ notice?: UrgentNotice; update?: A
 export function usePopups() {
   const notice = shallowRef<UrgentNotice>()
   const update = shallowRef<AppUpdateInfo>()
-  const { firstLoginPicture, newUserPicture, hadGift, loadGift } = useGifts()
+  const { firstLoginPicture, newUserPicture, hadGift, loadGift } = useWelcomeGifts()
   const hasNews = ref(false)
   const isPromotionOver = ref(false)
 

@@ -15,8 +15,8 @@ import { mustTryTitle } from '../mustTryTitle'
 import { openFromHome } from '../openRestaurant'
 import { allRestaurantsPage, mustTryPage } from '../routes'
 import type { CuisineEntry, HotGoods, SectionCode } from '../services'
+import BestsellerCard from './BestsellerCard.vue'
 import CuisineStrip from './CuisineStrip.vue'
-import GoodsCard from './GoodsCard.vue'
 import {
   areCuisines,
   trackCuisine,
@@ -106,7 +106,7 @@ export const sections: Record<Exclude<SectionCode, 'HotDishes'>, Section> = {
   },
   SuperHighPopularity: {
     shape: 'goods',
-    card: GoodsCard,
+    card: BestsellerCard,
     propsOf: (goods: HotGoods, index) => ({ goods, rank: index + 1 }),
     useList: useHotGoods,
     title: () => t('index.hotGoods'),

@@ -1,4 +1,4 @@
-export { pageAddress, readAddress, startsAt } from './address'
+export { pageAddress, readAddress, startsAt } from './pageAddress'
 export { fetchCode } from './code'
 export { default as PageFoot } from './frame/PageFoot.vue'
 export { default as PageStack } from './frame/PageStack.vue'

@@ -1,6 +1,6 @@
 import { shallowReactive, type InjectionKey } from 'vue'
-import { readAddress } from './address'
 import { findPage, type PageSpec } from './page'
+import { readAddress } from './pageAddress'
 
 /** How a page came to the front: for the first time, or again, perhaps with an answer of the page above it. */
 export interface Shown {

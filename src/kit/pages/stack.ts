@@ -1,6 +1,5 @@
 import { computed, shallowRef } from 'vue'
 import { keepInWindow, readInWindow } from '@/kit/device/storage'
-import { pageAddress, readAddress } from './address'
 import {
   canAddEntry,
   endOwnStep,
@@ -14,6 +13,7 @@ import {
 } from './history'
 import { makeOpened, newId, runHooks, type Opened } from './opened'
 import { findPage, type Page, type PageSpec } from './page'
+import { pageAddress, readAddress } from './pageAddress'
 import { holdBackSecondTap, watchTaps } from './secondTap'
 import { wasSwiped, watchTouches } from './swipe'
 

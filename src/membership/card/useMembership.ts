@@ -3,9 +3,9 @@ import { useMemberCards } from '@/app/memberCards'
 import { onNews } from '@/app/news'
 import { useLoaded } from '@/components/list/useLoaded'
 import { useHeldCards } from '../heldCards'
+import type { Look } from './cardLooks'
 import { isRedeemed, type SoldCardType } from './cardToShow'
 import { findCard } from './findCard'
-import type { Look } from './looks'
 
 /** The cards of a page, and everything about the one in front. */
 export function useMembership(look: Pick<Look, 'cards' | 'hasOwnDeals'>, linkedCard?: string) {

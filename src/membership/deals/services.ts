@@ -126,7 +126,7 @@ export const getPopularSearches = listEndpoint<{ type: 'keywords' | 'label'; mem
   get: 'zazoverevezur/member/card/getMemberCardSearchKeywords',
 })
 
-export const getVoucher = needsData(
+export const getMemberVoucher = needsData(
   endpoint<{ voucherId: string; memberCardType: MemberCardType }, VoucherDetail>({
     ...quietly,
     get: 'zazoverevezur/member/card/getDineInDiscountCardDetail',

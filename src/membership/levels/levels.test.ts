@@ -3,7 +3,7 @@ import { people } from '#demo/world/catalogue/known'
 import { changeAnswer } from '../../../tests/changeAnswer'
 import { letTimeFly } from '../../../tests/letTimeFly'
 import { startApp } from '../../../tests/startApp'
-import { percentToNext } from './progress'
+import { percentToNext } from './percentToNext'
 
 const zone = 'child/pages/vip/index'
 const svip = 'pages/my-information/svip/sVipDetail'

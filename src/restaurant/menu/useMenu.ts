@@ -4,7 +4,7 @@ import { usePage } from '@/kit/pages'
 import { locale } from '@/locale'
 import { storefrontPage } from '../routes'
 import { getMenu } from '../services'
-import { sectionsOf } from './sections'
+import { sectionsOf } from './menuSections'
 
 /** The menu of the page's restaurant: the usual one, or that for New Year or for group orders. */
 export function useMenu({ isNewYear = '', groupOrder }: { isNewYear?: 'Y' | ''; groupOrder?: 'Y' } = {}) {

@@ -5,7 +5,7 @@ import { useSession } from '@/app/session'
 import { homePage } from '@/home/routes'
 import { open, switchTab } from '@/kit/pages'
 import { addressFormPage } from '../../routes'
-import { sendOrdersTo } from '../orderAddress'
+import { sendOrdersTo } from '../pickedAddress'
 import type { AutocompletePlace } from '../services'
 import { makeDefaultIfNone } from '../useAddresses'
 

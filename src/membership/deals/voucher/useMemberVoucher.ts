@@ -5,7 +5,7 @@ import { isUnanswered, mapReply } from '@/app/services/http'
 import { useLoaded } from '@/components/list/useLoaded'
 import { usePage } from '@/kit/pages'
 import { memberVoucherPage } from '../../routes'
-import { getVoucher } from '../services'
+import { getMemberVoucher } from '../services'
 import { useRedemption } from './useRedemption'
 
 /** The voucher of a page, and whether its user is a member, who alone can use it. */
@@ -20,7 +20,7 @@ export function useMemberVoucher() {
   const loaded = useLoaded(
     async () => {
       const [voucher, member] = await Promise.all([
-        getVoucher({ voucherId, memberCardType }),
+        getMemberVoucher({ voucherId, memberCardType }),
         hasMemberCard({ memberCardType }),
       ])
       if (isUnanswered(member)) return member

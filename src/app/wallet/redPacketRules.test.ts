@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { CartItem } from '../carts'
 import type { RedPacket } from './redPacket'
-import { choosePacket, judge, NO_PACKET, type PacketOrder } from './rules'
+import { choosePacket, judge, NO_PACKET, type PacketOrder } from './redPacketRules'
 
 const line = (restaurantId: number, payAmount: number, more: Partial<CartItem> = {}) =>
   ({ dishId: restaurantId * 10, restaurantId, payAmount, dishCount: 1, ...more }) as CartItem

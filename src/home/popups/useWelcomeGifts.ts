@@ -22,7 +22,7 @@ const hadGift = ref(false)
 const pictureOf = (name: string) => loadPicture(pictureAddress(`resource/${name}.png`))
 
 /** The pictures of gifts for new users and visitors. Each is set once it has loaded. */
-export function useGifts() {
+export function useWelcomeGifts() {
   const session = useSession()
   const place = usePlace()
   const {

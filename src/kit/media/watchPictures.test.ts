@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest'
-import { watchPictures } from './pictures'
+import { watchPictures } from './watchPictures'
 
 it('pictures that failed are loaded again when the network is back', () => {
   watchPictures()

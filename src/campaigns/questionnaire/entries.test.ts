@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { answersOf, choose, faultIn, firstEntries } from './answers'
+import { answersOf, choose, faultIn, firstEntries } from './entries'
 import type { Question } from './services'
 
 const questions = [

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { findCountry, isPhoneNumber } from './countries'
-import { readPhone } from './phone'
+import { readPhone } from './phoneNumber'
 
 test.each([
   // Copied from contacts, websites and messages.

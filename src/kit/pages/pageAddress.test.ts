@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { readAddress } from './address'
+import { readAddress } from './pageAddress'
 
 it.each([
   ['1st%20order%20%', '1st order %'],

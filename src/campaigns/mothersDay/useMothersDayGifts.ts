@@ -13,7 +13,7 @@ export function countryName(code: string) {
 }
 
 /** The countries that gifts are sent to, each with its gifts, and the one that the user has chosen. */
-export function useGifts() {
+export function useMothersDayGifts() {
   const { data: areas, state, load } = useLoaded(() => getMothersDayGoods({ shopId: SHOP, area: '' }))
   const chosen = ref('')
   const area = computed(() => areas.value?.find(({ area }) => area === chosen.value) ?? areas.value?.[0])
