@@ -31,7 +31,7 @@ export interface TableBooking extends Reservation {
   id: number
   userId: number
   restaurantId: number
-  /** The same in the list of the user's orders. */
+  /** Its entry in the list of the user's orders. */
   entry: Placed<ReservationEntry>
 }
 

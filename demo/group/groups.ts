@@ -87,7 +87,7 @@ export function createGroups({ orders, sockets }: World) {
     return { group, member }
   }
 
-  /** The same, for what can only be done while the group is open. */
+  /** A group with one of its members, for what can only be done while it is open. */
   function findOpen(userId: number, id?: number | string) {
     const found = findFor(userId, id)
     insist(found.group.status !== 'I', texts.cancelled)

@@ -30,7 +30,7 @@ export function benefitsOf(world: World, countryCode: string, userId: number): C
   }
 }
 
-/** The same with its deals, which only older services tell. */
+/** What a membership gives, with its deals, which only older services tell. */
 export function benefitsWithDeals(world: World, countryCode: string, userId: number): CardWithDeals {
   const own = world.deals.of(countryCode).filter(({ isPartners }) => !isPartners)
   const listed = (deals: Deal[]) => deals.slice(0, 6).flatMap((deal) => dealByVoucher(world, deal, userId))

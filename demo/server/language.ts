@@ -15,7 +15,7 @@ export type WithTexts<Value, Fields extends string, In = Text> = Value extends o
   : Value
 type TextsFor<Value, In> = Value extends string ? In : Value extends unknown[] ? TextsFor<Value[number], In>[] : Value
 
-/** The same where any field can be in both languages. */
+/** A record of the app in which any text can be in both languages. */
 export type Bilingual<Value> = Value extends string
   ? string extends Value
     ? string | Text
@@ -24,7 +24,7 @@ export type Bilingual<Value> = Value extends string
     ? { [Name in keyof Value]: Bilingual<Value[Name]> }
     : Value
 
-/** The same in one language. */
+/** A record in one language. */
 type InOneLanguage<Value> = Value extends Text
   ? string
   : Value extends object

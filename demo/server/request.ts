@@ -9,7 +9,7 @@ type Endpoint = (data: never) => unknown
 /** The body that the app posts to one of its endpoints. */
 export type Sent<To extends Endpoint> = Parameters<To>[0]
 
-/** The same in the address. All of it is text, and records are JSON. */
+/** What the app sends in the address. All of it is text, and records are JSON. */
 type Query<Data> = { [Name in keyof Data]?: Data[Name] extends string | undefined ? Data[Name] : string }
 
 /** The query that the app sends to one of its endpoints: `queryOf<typeof getMenu>(c)`. */

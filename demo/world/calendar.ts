@@ -8,7 +8,7 @@ const aheadIn = (countryCode: string) => (findCountry(countryCode)?.hoursAhead ?
 /** A time as the clocks of a country show it. Read it with `getUTC…`, whatever the clocks of this machine show. */
 export const timeIn = (countryCode: string, now: number) => new Date(now + aheadIn(countryCode))
 
-/** The same as text: "2025-03-05 13:00:00". */
+/** A time as services write it: "2025-03-05 13:00:00". */
 export const writtenTime = (countryCode: string, now: number) =>
   timeIn(countryCode, now).toISOString().slice(0, 19).replace('T', ' ')
 

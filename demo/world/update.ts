@@ -1,2 +1,2 @@
-/** Changes a record. Unlike `Object.assign` it takes only fields that the record has. */
+/** `Object.assign`, but the compiler refuses fields that the record doesn't have. */
 export const update = <Entry extends object>(record: Entry, changes: Partial<Entry>) => Object.assign(record, changes)

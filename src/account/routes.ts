@@ -49,7 +49,7 @@ export const addressFormPage = definePage<{ action?: 'edit' | 'home' }, AddressI
   keepsState: true,
   load: () => import('./addresses/form/AddressFormPage.vue'),
 })
-/** The same for addresses of the older form, which start with a postal code. */
+/** The older form for an address, which starts with a postal code. Answers the saved address. */
 export const legacyAddressFormPage = definePage<{ action?: 'edit' }, AddressInfo, AddressInfo>({
   path: 'pages/address/add',
   title: 'address.newAddress',

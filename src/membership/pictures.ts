@@ -8,9 +8,9 @@ export const memberPicture = (name: string) => pictureAddress(`resource/user-vip
 export const memberPictureByLocale = (name: string) =>
   memberPicture(`${name}-${{ en: 'en', zh: 'zh-CN', vn: 'vn' }[language.value]}`)
 
-/** The same for pictures that are stored as NAME-en, NAME (in Chinese) and NAME-vn. */
+/** A picture in the user's language, from those that are stored as NAME-en, NAME (in Chinese) and NAME-vn. */
 export const memberPictureByLanguage = (name: string) =>
   memberPicture(name + { en: '-en', zh: '', vn: '-vn' }[language.value])
 
-/** The same for the pictures of shared links. There are no Vietnamese ones. */
+/** The picture of a shared link, in Chinese or English. There are no Vietnamese ones. */
 export const memberPictureToShare = (name: string) => memberPicture(language.value === 'zh' ? name : `${name}-en`)

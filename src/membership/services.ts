@@ -16,7 +16,7 @@ export interface CardBenefits {
   localDealsCount?: number
 }
 
-/** The same with the deals that belong to the card. */
+/** What a card gives to its holder, with the deals that belong to it. */
 export interface CardWithDeals extends CardBenefits {
   dineInDiscountCount?: number
   dineInDiscountVoucherList?: DineInDeal[]

@@ -33,7 +33,7 @@ export const storefrontPage = definePage<StorefrontQuery, void, StorefrontState>
   background: 'var(--paper)',
   load: () => import('./StorefrontPage.vue'),
 })
-/** The same page with the categories above the menu. */
+/** The page of a restaurant with the categories above its menu. */
 export const categoryStorefrontPage = definePage<StorefrontQuery, void, StorefrontState>({
   path: 'pages/restaurant/resIndex/index',
   ownBar: true,

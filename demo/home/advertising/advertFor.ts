@@ -26,7 +26,7 @@ export const advertFor =
     ...(src && { src: fullAddress(c, src) }),
   })
 
-/** The same with a Chinese and an English picture. The phone chooses one. */
+/** Makes a banner with a Chinese and an English picture. The phone chooses one. */
 export const bilingualAdvertFor =
   (c: Context, kind: AdvertKind) =>
   (advert: Advert, index: number): Bilingual<AdBanner> => {

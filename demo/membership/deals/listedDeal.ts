@@ -28,6 +28,6 @@ export const listedDeal = (world: World, deal: Deal, userId: number): DineInDeal
   vouchers: deal.vouchers.map((voucher) => listedVoucher(world, voucher, userId)),
 })
 
-/** The same as older lists show it, with an entry for each voucher. */
+/** A deal as older lists show it, with an entry for each voucher. */
 export const dealByVoucher = (world: World, deal: Deal, userId: number): DineInDeal[] =>
   deal.vouchers.map((voucher) => ({ ...place(deal), ...listedVoucher(world, voucher, userId) }))

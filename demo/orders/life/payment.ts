@@ -43,7 +43,7 @@ export function awaitPayment(world: World, order: Meal | Bought, goOn: () => voi
   })
 }
 
-/** The same for a membership, which begins when it is paid. */
+/** Begins a membership when it is paid, or ends its order when nobody pays in time. */
 export function awaitMembershipPayment(world: World, order: Placed<MembershipOrderDetail>) {
   const end = (payStatus: string, at = world.clock.now()) => {
     order.record.payStatus = payStatus

@@ -8,7 +8,7 @@ import { textOf } from './textOf.ts'
  */
 export type Deal = [kind: DealKind, from: number, off: number, name: Text]
 
-/** The same in the catalogue's data. */
+/** A deal in the catalogue's data. */
 export type DealRow = [kind: DealKind, from: number, off: number, name: string]
 
 type DealKind =

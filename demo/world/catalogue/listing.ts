@@ -144,7 +144,7 @@ export const mostOrdered = ({ dishName: { en, zh } }: Pick<CatalogueDish, 'dishN
 const bestOf = ({ menu }: NearbyRestaurant) =>
   bestSellers(dishesOn(menu), 6).map((dish) => only(dish, ['dishId', 'dishName', 'dishPrice', 'dishImgs']))
 
-/** The same with its best sellers, and the reason why it is listed. */
+/** A restaurant as lists show it, with its best sellers and the reason why it is there. */
 export function rankedOf(restaurant: NearbyRestaurant): Bilingual<RankedRestaurant> {
   const dishs = bestOf(restaurant)
   return {

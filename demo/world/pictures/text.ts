@@ -22,7 +22,7 @@ export function linesOf(text: string, size: number, width: number) {
   return lines.map((line) => line.trim()).filter(Boolean)
 }
 
-/** The same with lines of about one length. */
+/** Breaks a text into lines of about one length. */
 export function balancedLinesOf(text: string, size: number, width: number) {
   const { length } = linesOf(text, size, width)
   let narrow = width

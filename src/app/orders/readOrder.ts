@@ -76,7 +76,7 @@ export const answersOrder = <Question extends unknown[], Order extends object>(
   kind?: keyof typeof templates,
 ) => mapAnswers(needsData(ask), (order) => read(order, kind))
 
-/** The same for a call that answers a list of orders. */
+/** Makes sure that all orders in the list which a call answers have every field that their type promises. */
 /* @__NO_SIDE_EFFECTS__ */
 export const answersOrders = <Question extends unknown[], Order extends object>(ask: Ask<Question, Order[]>) =>
   mapAnswers(ask, (orders) => orders.map((order) => read(order)))

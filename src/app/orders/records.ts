@@ -133,7 +133,7 @@ export interface OrderRecord extends OrderState, OrderAmounts, Record<Fee, numbe
 
   /** 2025-03-05 12:30 or 2025-03-05 12:30-13:00 */
   deliveryTime: string
-  /** The same in words. */
+  /** `deliveryTime` in words. */
   deliveryTimeRange?: string
   /** How long the restaurant needs, once it has said so. */
   restaurantPrepareTime?: number | string
@@ -243,7 +243,7 @@ export interface MembershipPrice extends Pick<MembershipOrder, 'orderTransaction
   payTypeCode: string
 }
 
-/** The same with everything that its own page shows. */
+/** A membership with everything that its own page shows. */
 export type MembershipOrderDetail = MembershipOrder & MembershipPrice
 
 /** An order of vouchers. Lists leave out the optional fields that only the order's own page shows. */

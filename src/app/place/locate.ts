@@ -28,7 +28,7 @@ export const getPlaceAt = endpoint<{ markers: Partial<Place>; userId: number; is
  */
 export const locate = async () => placeAt(await getPosition())
 
-/** The same for a position that the phone has given, or for none. */
+/** Finds out what is at a position of the phone, without changing the app's place. Without a position, the city is a guess. */
 export async function placeAt(position?: Position, fresh = false): Promise<Partial<Place> | undefined> {
   const place = usePlace()
   const here = position ?? { latitude: place.latitude, longitude: place.longitude }

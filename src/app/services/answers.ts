@@ -2,14 +2,14 @@ import { mapReply, type Reply } from './http'
 
 export type Ask<Question extends unknown[], Data> = (...question: Question) => Promise<Reply<Data>>
 
-/** The same call, whose answers go through `read` first. So records are complete before anybody uses them. */
+/** A call whose answers go through `read` first, so that records are complete before anybody uses them. */
 /* @__NO_SIDE_EFFECTS__ */
 export const mapAnswers =
   <Question extends unknown[], Data, Read>(ask: Ask<Question, Data>, read: (data: Data) => Read) =>
   async (...question: Question) =>
     mapReply(await ask(...question), read)
 
-/** The same call for those who can't do without data: they get an answer without it as a failure. */
+/** A call for those who can't do without data: they get an answer without it as a failure. */
 /* @__NO_SIDE_EFFECTS__ */
 export const needsData =
   <Question extends unknown[], Data>(ask: Ask<Question, Data | undefined>) =>
@@ -21,7 +21,7 @@ export const needsData =
   }
 
 /**
- * The same call to a service that only adds something, such as a fee or a label, so that the app goes on without it. If it
+ * A call to a service that only adds something, such as a fee or a label, so that the app goes on without it. If it
  * refuses, is out of order or answers without data, the answer is `nothing`. Only where there was no answer at all, nobody knows.
  */
 /* @__NO_SIDE_EFFECTS__ */

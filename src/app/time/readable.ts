@@ -17,7 +17,7 @@ export function readableDay(day: Moment = '', countryCode = usePlace().countryCo
   })
 }
 
-/** The same with the time, if there is one. Nobody needs its seconds. */
+/** A day as people write it, with the time if there is one. Nobody needs its seconds. */
 export function readableTime(time: Moment = '', countryCode = usePlace().countryCode) {
   const day = readableDay(time, countryCode)
   const hasTime = typeof time !== 'string' || /\d:\d/.test(time)

@@ -69,9 +69,9 @@ export const getTransactions = mapAnswers(
 export interface TopUpEntrance {
   /** "true": it can be topped up. */
   success: string
-  /** A picture on the image store. */
+  /** The picture for checkouts, on the image store. */
   orderImg?: string
-  /** The same for the page of the wallet. */
+  /** The picture for the page of the wallet. */
   walletImg?: string
   /** A page of the app. */
   path?: string

@@ -10,8 +10,10 @@ export const countIn = (category: BuffetCategory, picks: Picks) =>
   category.dishList.filter((_, dish) => keyOf(category, dish) in picks).length
 
 /** For how many guests a menu can be ordered. */
-export const possibleDiners = ({ maxDiners, minDiners }: BuffetSet) =>
-  Array.from({ length: Math.max(maxDiners - minDiners, 0) + 1 }, (_, less) => maxDiners - less).toReversed()
+export function possibleDiners({ maxDiners, minDiners }: BuffetSet) {
+  const least = Math.min(minDiners, maxDiners)
+  return Array.from({ length: maxDiners - least + 1 }, (_, more) => least + more)
+}
 
 /** The dishes that everybody gets: those of the categories from which the user has to choose all. */
 export const firstPicks = ({ categoryList }: BuffetSet): Picks =>

@@ -27,7 +27,7 @@ export interface BuffetCategory {
   categoryName: string
   /** How many of its dishes are chosen. */
   orderDishCount: number
-  /** The same in words. */
+  /** `orderDishCount` in words. */
   orderTips: string
   dishList: BuffetDish[]
 }

@@ -31,6 +31,7 @@ export const choose = (own: string[], chosen: number, { optionList }: Question) 
     return option === chosen ? ON : ''
   })
 
+/** The operator takes any text with an address in it, also "mine@home.sg, ask my wife". So this isn't `isEmail`. */
 const EMAIL = /[\w!#$%&'*+/=?^`{|}~-]+(\.[\w!#$%&'*+/=?^`{|}~-]+)*@(\w([\w-]*\w)?\.)+\w([\w-]*\w)?/
 
 /** The first text that is missing or wrong. */

@@ -51,7 +51,7 @@ export const startPayment = endpoint<OfOrder & { payType: string }, StartedPayme
   patience: 3 * patience,
 })
 
-/** The same for purchases: foodie cards, flash sales, additions to an order, and some meals. */
+/** An unpaid purchase: a foodie card, something from a flash sale, or an addition to an order. Some meals are kept there, too. */
 export const getUnpaidUnifiedOrder = mapAnswers(
   endpoint<OfOrder, UnpaidOrder>({
     base: 'apiAddress',
@@ -69,7 +69,6 @@ export const startUnifiedPayment = endpoint<OfOrder & { payType: string }, Start
   patience: 3 * patience,
 })
 
-/** The same for memberships. */
 export const getUnpaidMembership = mapAnswers(
   endpoint<Omit<OfOrder, 'orderTransactionId'> & { transactionId: string }, UnpaidOrder>({
     base: 'hostName',
@@ -93,7 +92,7 @@ export const startMembershipPayment = endpoint<
   patience: 3 * patience,
 })
 
-/** The same for vouchers. Their order itself has the amount. */
+/** The ways to pay for an order of vouchers. The order itself has the amount. */
 export const getVoucherPayTypes = endpoint<
   { orderTransactionId: string },
   Partial<Pick<UnpaidOrder, 'payTypeList'>> | undefined
@@ -118,7 +117,7 @@ export const getPayTypes = mapAnswers(
   (offered): PayTypes => offered ?? {},
 )
 
-/** The same for checkouts that have usual ways instead. */
+/** The ways to pay, for checkouts that have usual ones if the services name none. */
 export const getPayTypesIfAny = optional(getPayTypes, {})
 
 /** A bank card that the user has paid with before. */

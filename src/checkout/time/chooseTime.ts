@@ -62,7 +62,7 @@ export function chooseTime(reply: DeliveryTimeReply, { date, time }: ChosenTime 
     /** The order refers to it. */
     answer: reply,
     days,
-    /** The same times by hours, where they are offered so. */
+    /** `slots` by hours, where they are offered so. */
     hours,
     slots,
     /** The day that `slots` belong to. */

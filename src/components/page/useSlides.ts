@@ -19,7 +19,7 @@ export function useSlides(strip: Strip) {
   }
 }
 
-/** The same, but the next of so many slides comes by itself every few seconds, until the user touches them. */
+/** Slides of which the next one comes by itself every few seconds, until the user touches them. */
 export function useMovingSlides(strip: Strip, count: () => number) {
   const slides = useSlides(strip)
   const isTouched = ref(false)

@@ -27,7 +27,7 @@ export function readAddress(address: string) {
   return { path: withoutWords(decode(path)).replace(/\/+$/, ''), query }
 }
 
-/** Whether the address bar names this route, or none, which is the first page's. */
+/** Whether the app starts at its first page. Without a route in the address bar, it does. */
 export const startsAt = (first: string) => [first, ''].includes(readAddress(location.hash).path)
 
 /** Links from outside may contain a bare "%". It is part of the text, and the rest may be encoded all the same. */

@@ -12,6 +12,6 @@ export function whyClosed(restaurant: ListedRestaurant): Refusal | undefined {
   if (!pickup && !delivery) return { why: ['rest.deliAndSelfDisabled'] }
 }
 
-/** The same in answer to a tap on a dish. */
+/** Why nothing can be ordered, in answer to a tap on a dish. */
 export const whyNoDish = (restaurant: ListedRestaurant): Refusal | undefined =>
   takesOrders(restaurant) && restaurant.canOrder !== 'N' ? whyClosed(restaurant) : { why: ['rest.noBusy2'] }

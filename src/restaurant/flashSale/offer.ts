@@ -95,7 +95,7 @@ export function percentOff({ origPrice, seckillPrice }: Pick<FlashOffer, 'origPr
   return saved > 0 ? Math.floor(exact((saved / origPrice) * 100)) : 0
 }
 
-/** The same in words. Chinese readers read what is left of the price. */
+/** How much cheaper an offer is, in words. Chinese readers read what is left of the price. */
 export function discountInWords(offer: FlashOffer) {
   const percent = percentOff(offer)
   return percent ? t('flashSale.off', { off: discountFor(1 - percent / 100) }) : ''

@@ -20,7 +20,7 @@ export function orderItem(item: BoughtItem, show: Show = open) {
   return isMallShop(id) ? show(mallShopPage, { ...bought, seckillOrderId }) : show(storefrontPage, bought)
 }
 
-/** The same for what was bought with an order of a flash sale. */
+/** Finds what was bought with an order in a flash sale, and opens its shop. */
 export async function orderBoughtItem(transId: string, show: Show = open) {
   const question = { transId, ...localeAndPlatform() }
   const reply = await getBoughtItem(question, { loading: 'common.waiting', otherwise: 'common.loadFailed' })

@@ -298,7 +298,7 @@ export function goodsDrawing(kind: string, name: string) {
   return { paper, drawn: oval(104, 173, 72, 8, '#3a2a1a33') + draw(paper, name, random) }
 }
 
-/** The same on a shelf. */
+/** Goods of the mall on a shelf. */
 export function goodsPicture(kind: string, name: string) {
   const goods = goodsDrawing(kind, name)
   if (!goods) return
