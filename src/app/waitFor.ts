@@ -24,14 +24,15 @@ const waits = {
 
 type Name = keyof typeof waits
 
-/** One of the waits above, several of them in this order, or another one. */
-export type Needed = Name | Name[] | (() => Promise<unknown>)
+type Wait = Name | (() => Promise<unknown>)
+
+/** One of the waits above, another one, or several in this order. */
+export type Needed = Wait | Wait[]
 
 /**
  * Waits for what a page needs before it asks the services: `await waitFor(['signIn', 'place'])`. The page is the one on top,
  * unless given.
  */
 export async function waitFor(needed: Needed, page = topPage.value!) {
-  if (typeof needed === 'function') await needed()
-  else for (const name of [needed].flat()) await waits[name](page)
+  for (const wait of [needed].flat()) await (typeof wait === 'function' ? wait() : waits[wait](page))
 }

@@ -1,4 +1,5 @@
 import { whenReady } from '../session/start'
+import type { Needed } from '../waitFor'
 import { findCountry, isSameCountry, NO_POSITION, usePlace } from '.'
 import { findPlace, markAsFound } from './findPlace'
 
@@ -9,15 +10,12 @@ export interface NamedPlace {
 }
 
 /**
- * Moves the app to the place that a page's link names, until the user picks another one or the app restarts. The page's
- * calls have to wait for the returned function.
+ * Moves the app to the place that a page's link names, until the user picks another one or the app restarts. Answers what the
+ * page's calls have to wait for.
  */
-export function findNamedPlace(named: NamedPlace) {
+export function findNamedPlace(named: NamedPlace): Needed {
   const move = findCountry(named.countryCode) && moveTo(named)
-  return async () => {
-    await move
-    await findPlace()
-  }
+  return [async () => move, 'place']
 }
 
 async function moveTo({ countryCode, city }: NamedPlace) {

@@ -161,9 +161,9 @@ it.each([
   phoneAt(1.2821, 103.8441)
   const { demo, place } = await start()
   await vi.waitFor(() => expect(place.address).toContain('18 Sago Street'))
-  const [{ findNamedPlace }, { findPlace }] = await Promise.all([import('./findNamedPlace'), import('./findPlace')])
-  await findNamedPlace({ countryCode, city })()
-  await findPlace()
+  const [{ findNamedPlace }, { waitFor }] = await Promise.all([import('./findNamedPlace'), import('../waitFor')])
+  await waitFor(findNamedPlace({ countryCode, city }))
+  await waitFor('place')
   expect(place).toMatchObject({ city: there, currency, address: expect.stringContaining(street) })
 
   const again = await start({ demo })

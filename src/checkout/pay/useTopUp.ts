@@ -4,7 +4,7 @@ import { useSession } from '@/app/session'
 import { getTopUpEntrance, type TopUpEntrance } from '@/app/wallet'
 import type { Outcome } from '@/components/list/outcome'
 import { useLoaded, type LoadOptions } from '@/components/list/useLoaded'
-import { needsPlace } from '@/components/list/useNewestAnswer'
+import { lacksPlace } from '@/components/list/useNewestAnswer'
 import { openAddress } from '@/kit/pages'
 
 interface EntranceOptions extends LoadOptions<TopUpEntrance> {
@@ -17,7 +17,7 @@ export function useTopUpEntrance({ countryCode, ...options }: EntranceOptions = 
   const { data, state, load } = useLoaded(
     async (): Promise<Outcome<TopUpEntrance>> => {
       // Without a country, nobody knows the wallet's currency.
-      if (needsPlace(options.after) && !(countryCode || usePlace().countryCode)) return { ok: false }
+      if (!countryCode && lacksPlace(options.after)) return { ok: false }
       const reply = await getTopUpEntrance({}, { countryCode })
       return reply.reason === 'refused' ? { ok: true, data: { success: 'false' } } : reply
     },

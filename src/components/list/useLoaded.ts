@@ -3,7 +3,7 @@ import { usePage } from '@/kit/pages'
 import { keep } from './keptAnswer'
 import type { Outcome } from './outcome'
 import { useDelayNotice } from './useDelayNotice'
-import { isOfNowhere, isSame, useAutomaticLoad, useNewestAnswer, useWait, type AskOptions } from './useNewestAnswer'
+import { isSame, lacksPlace, useAutomaticLoad, useNewestAnswer, useWait, type AskOptions } from './useNewestAnswer'
 
 export interface LoadOptions<Data> extends AskOptions<Data> {
   /** Loads again whenever the user returns to the page, but not when the page above has answered. */
@@ -32,7 +32,7 @@ export function useLoaded<Data>(
   } = useNewestAnswer(
     ask,
     (answer) => {
-      if (isOfNowhere(answer, after)) return 'failed'
+      if (Array.isArray(answer) && !answer.length && lacksPlace(after)) return 'failed'
       if (!isSame(answer, data.value)) data.value = answer
       keep(answer, kept)
       return 'done'

@@ -18,11 +18,10 @@ export interface AskOptions<Data> {
 export const isSame = (answer: unknown, shown: unknown) =>
   shown !== undefined && JSON.stringify(answer) === JSON.stringify(shown)
 
-export const needsPlace = (after?: Needed) => [after].flat().includes('place')
+const needsPlace = (after?: Needed) => [after].flat().includes('place')
 
-/** Whether a list is empty only because nobody knows where the user is: the services find nothing there. */
-export const isOfNowhere = (answer: unknown, after?: Needed) =>
-  Array.isArray(answer) && !answer.length && needsPlace(after) && !usePlace().countryCode
+/** Whether nobody knows where the user is, though the answer depends on it. The services then find nothing. */
+export const lacksPlace = (after?: Needed) => needsPlace(after) && !usePlace().countryCode
 
 /** A question that `askAgain` repeats while it waits. The first success counts, and a failure only if all have failed. */
 function repeatable<Data>(ask: () => Promise<Outcome<Data>>) {

@@ -2,7 +2,7 @@ import { shallowRef } from 'vue'
 import { keep } from './keptAnswer'
 import type { LoadState, Outcome } from './outcome'
 import { useDelayNotice } from './useDelayNotice'
-import { isOfNowhere, isSame, useAutomaticLoad, useNewestAnswer, useWait, type AskOptions } from './useNewestAnswer'
+import { isSame, lacksPlace, useAutomaticLoad, useNewestAnswer, useWait, type AskOptions } from './useNewestAnswer'
 
 export interface PagedOptions<Entry> extends AskOptions<Entry[]> {
   /** Whether a page is the last one. Unless this is given, an empty page is. */
@@ -24,13 +24,13 @@ export function usePagedList<Entry>(
     tryAgain,
   } = useNewestAnswer(
     async (): Promise<Outcome<Entry[][]>> => {
+      if (lacksPlace(after)) return { ok: false }
       const pages = await Promise.all(requested.map((page) => ask(page)))
       return pages.every((page) => page.ok) ? { ok: true, data: pages.map(({ data }) => data) } : { ok: false }
     },
     (pages) => {
       const startsAgain = requested[0] === 1
       const all = [...(startsAgain ? [] : entries.value), ...pages.flat()]
-      if (isOfNowhere(all, after)) return 'failed'
       // The lengths are compared first, as comparing long lists takes time.
       if (all.length !== entries.value.length || !isSame(all, entries.value)) entries.value = all
       if (startsAgain) keep(pages[0]!, kept)

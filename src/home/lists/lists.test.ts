@@ -49,6 +49,19 @@ it.each<[string, object]>([
   expect(requests()).toEqual([expect.objectContaining(question)])
 })
 
+it.each([all, 'child/pages/toprestaurant/top'])(
+  '%s is not called empty while nobody knows where the phone is',
+  async (at) => {
+    const demo = createDemo()
+    demo.faults.set('user/location/locate', { kind: 'fail' })
+    const { press, screen } = await startApp({ at, demo })
+    await press('Refresh')
+    demo.faults.clear()
+    await press('Refresh')
+    await screen.findAllByRole('heading', { name: /^Cloud Hill/ })
+  },
+)
+
 it('filters by a label from the end of the cuisine strip', async () => {
   const { requests, press } = await openList(all)
   await press('Lunch')

@@ -31,8 +31,6 @@ export function useMallHome() {
   })
   const cards = usePagedList<MallCard>(
     async (pageNo) => {
-      // The services would answer that nothing is sold there.
-      if (!place.countryCode) return { ok: false }
       const { categoryId } = choice
       const reply = await getMallCards({ locale: locale.value, categoryId, pageNo, pageSize: PAGE_SIZE })
       return mapReply(reply, (data) => data?.shopList ?? [])

@@ -2,9 +2,8 @@ import { computed, reactive } from 'vue'
 import type { MemberCardType } from '@/app/memberCards'
 import { usePlace } from '@/app/place'
 import { mapReply } from '@/app/services/http'
-import type { Outcome } from '@/components/list/outcome'
 import { usePagedList } from '@/components/list/usePagedList'
-import { getDeals, searchDeals, type DealSearch, type DealSorting, type DineInDeal } from './services'
+import { getDeals, searchDeals, type DealSearch, type DealSorting } from './services'
 
 export const PAGE_SIZE = 30
 
@@ -46,9 +45,7 @@ export function useDeals(cardType: () => MemberCardType, onCount: (deals: number
     })
   }
 
-  async function askForPage(pageNo: number): Promise<Outcome<DineInDeal[]>> {
-    // The services would answer that there are none.
-    if (!usePlace().countryCode) return { ok: false }
+  async function askForPage(pageNo: number) {
     const { name, labels, sort } = criteria
     const ask = name || labels.length || sort ? search : askForAll
     return mapReply(await ask({ pageNo, pageSize: PAGE_SIZE }), (data) => data?.dineInDiscountVoucherList ?? [])
