@@ -42,7 +42,7 @@ async function start() {
     void import('@/kit/mouse').then(({ moveRowsByMouse }) => moveRowsByMouse())
   void keepUpToDate().catch(() => undefined)
   void continueGroup().catch(() => undefined)
-  void fetchAhead().catch(() => undefined)
+  void fetchNextPages().catch(() => undefined)
 }
 
 async function keepUpToDate() {
@@ -61,7 +61,7 @@ async function continueGroup() {
 }
 
 /** Loads the pages that most people open next, before they tap. */
-async function fetchAhead() {
+async function fetchNextPages() {
   await pause(FIRST_LOAD)
   // On the first visit the service worker is fetching them all right now.
   if (!navigator.serviceWorker?.controller) await pause(FIRST_LOAD)

@@ -1,3 +1,4 @@
+import { isSame } from '@/app/isSame'
 import { classify, getCurrentOrders, type Reservation } from '@/app/orders'
 import type { Reply } from '@/app/services/http'
 import { endIntent } from '@/app/services/oncePerIntent'
@@ -70,7 +71,7 @@ export function useBookingOnce<Request extends object, Data>(
   /** Answers what the services say. Nothing if they haven't answered: then the user knows how it stands. */
   return async (request: Request) => {
     const isSecondTry = draft.lost !== undefined
-    const wantsAnother = JSON.stringify(draft.lost?.request) !== JSON.stringify(request)
+    const wantsAnother = !isSame(draft.lost?.request, request)
     if (isSecondTry && (await showLost([0], wantsAnother)) === 'found') return
     draft.lost = { earlier, ...draft.lost, request }
     const reply = await submit(request)

@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, shallowRef } from 'vue'
 import { readStored, store, storedKeys } from '@/kit/device/storage'
+import { isSame } from '../isSame'
 import { usePlace } from '../place/store'
 import { hostConfig } from '../services/hostConfig'
 import { cartWith, emptyCart, type CartRecord } from './cart'
@@ -21,8 +22,6 @@ const readCities = () =>
       .map((key) => key.slice(STORED.length))
       .map((city) => [city, readCity(city)]),
   )
-
-const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
 
 /**
  * The carts, city by city. A cart stays in the city where it was filled. Every change is stored at once, on top of what

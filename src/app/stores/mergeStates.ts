@@ -1,6 +1,6 @@
-type Entries = Record<string, unknown>
+import { isSame } from '../isSame'
 
-export const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
+type Entries = Record<string, unknown>
 
 const mergeLists = (stored: unknown[], old: unknown[], now: unknown[]) => [
   ...stored.filter((entry) => now.includes(entry) || !old.includes(entry)),

@@ -7,8 +7,9 @@ import {
   store as storeRecord,
   type Kept,
 } from '@/kit/device/storage'
+import { isSame } from '../isSame'
 import { deviceUser, SIGN_IN_RECORD, WINDOW_USER } from '../session/record'
-import { isSame, mergeStates } from './mergeStates'
+import { mergeStates } from './mergeStates'
 
 declare module 'pinia' {
   export interface DefineStoreOptionsBase<S extends StateTree, Store> {

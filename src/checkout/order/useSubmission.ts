@@ -4,7 +4,7 @@ import { rememberUser } from '@/app/session'
 import { useWallet } from '@/app/wallet'
 import { groupCartPage, groupCheckoutPage, groupHomePage, groupMenuPage } from '@/group/routes'
 import { showModal, showToast } from '@/kit/dialogs'
-import { fetchCode, topPage, usePage } from '@/kit/pages'
+import { fetchAhead, topPage, usePage } from '@/kit/pages'
 import { pause } from '@/kit/timing'
 import { t } from '@/locale'
 import { orderSummaryPage, ordersPage } from '@/orders/routes'
@@ -94,7 +94,7 @@ export function useSubmission<Body extends Priced, Listed extends AcceptedOrder>
     if (outcome === 'paid' && isWaiting()) {
       isPaid.value = true
       if (whenPaid === 'stay') return void handOver.take('paidOrder')
-      for (const page of [ordersPage, orderSummaryPage]) void fetchCode(page).catch(() => undefined)
+      for (const page of [ordersPage, orderSummaryPage]) void fetchAhead(page)
       await pause(1000)
     } else if (outcome !== 'open') tell(outcome === 'paid')
     await showOrder(payment)

@@ -1,6 +1,6 @@
 import { showToast } from '@/kit/dialogs'
 import type { PaymentEnd } from '@/kit/otherApps/payments'
-import { fetchCode } from '@/kit/pages'
+import { fetchAhead } from '@/kit/pages'
 import { atMost } from '@/kit/timing'
 import { t } from '@/locale'
 import {
@@ -37,10 +37,7 @@ export async function pay(payment: NewPayment, answer: Answer, rules: PayRules):
   async function show(page: typeof payNowPage, state?: Omit<PaymentState, 'bill'>) {
     const { orderTransactionId, pagefrom, payType, ...bill } = payment
     // What the user sees stays until the page can take its place.
-    await atMost(
-      3000,
-      fetchCode(page).catch(() => undefined),
-    )
+    await atMost(3000, fetchAhead(page))
     await ending.openPage(page, { orderTransactionId, pagefrom, payType }, { bill, ...state })
     return 'away' as const
   }

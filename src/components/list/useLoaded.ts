@@ -1,9 +1,10 @@
 import { computed, shallowRef } from 'vue'
+import { isSame } from '@/app/isSame'
 import { usePage } from '@/kit/pages'
 import { keep } from './keptAnswer'
 import type { Outcome } from './outcome'
 import { useDelayNotice } from './useDelayNotice'
-import { isSame, lacksPlace, useAutomaticLoad, useNewestAnswer, useWait, type AskOptions } from './useNewestAnswer'
+import { lacksPlace, useAutomaticLoad, useNewestAnswer, useWait, type AskOptions } from './useNewestAnswer'
 
 export interface LoadOptions<Data> extends AskOptions<Data> {
   /** Loads again whenever the user returns to the page, but not when the page above has answered. */
@@ -33,6 +34,7 @@ export function useLoaded<Data>(
     ask,
     (answer) => {
       if (Array.isArray(answer) && !answer.length && lacksPlace(after)) return 'failed'
+      // Most answers are what the screen shows already, and then nothing has to be drawn again.
       if (!isSame(answer, data.value)) data.value = answer
       keep(answer, kept)
       return 'done'

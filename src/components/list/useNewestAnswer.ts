@@ -14,10 +14,6 @@ export interface AskOptions<Data> {
   kept?: KeptAnswer<Data>
 }
 
-/** Most answers are what the screen shows already, and then nothing has to be drawn again. */
-export const isSame = (answer: unknown, shown: unknown) =>
-  shown !== undefined && JSON.stringify(answer) === JSON.stringify(shown)
-
 const needsPlace = (after?: Needed) => [after].flat().includes('place')
 
 /** Whether nobody knows where the user is, though the answer depends on it. The services then find nothing. */

@@ -1,8 +1,9 @@
 import { shallowRef } from 'vue'
+import { isSame } from '@/app/isSame'
 import { keep } from './keptAnswer'
 import type { LoadState, Outcome } from './outcome'
 import { useDelayNotice } from './useDelayNotice'
-import { isSame, lacksPlace, useAutomaticLoad, useNewestAnswer, useWait, type AskOptions } from './useNewestAnswer'
+import { lacksPlace, useAutomaticLoad, useNewestAnswer, useWait, type AskOptions } from './useNewestAnswer'
 
 export interface PagedOptions<Entry> extends AskOptions<Entry[]> {
   /** Whether a page is the last one. Unless this is given, an empty page is. */

@@ -13,3 +13,6 @@ export async function fetchCode(page: PageSpec) {
   fetched.set(page, component)
   return component
 }
+
+/** Fetches the code of a page that may soon open. If that fails, the page fetches it itself. */
+export const fetchAhead = (page: PageSpec) => fetchCode(page).catch(() => undefined)

@@ -1,5 +1,5 @@
 export { pageAddress, readAddress, startsAt } from './pageAddress'
-export { fetchCode } from './code'
+export { fetchAhead, fetchCode } from './code'
 export { default as PageFoot } from './frame/PageFoot.vue'
 export { default as PageStack } from './frame/PageStack.vue'
 export { default as BackButton } from './frame/BackButton.vue'

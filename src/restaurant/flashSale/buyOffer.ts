@@ -1,6 +1,6 @@
 import { isMallShop } from '@/app/shops'
 import { flashSaleCheckoutPage } from '@/campaigns/routes'
-import { fetchCode, open } from '@/kit/pages'
+import { fetchAhead, open } from '@/kit/pages'
 import { idle } from '@/kit/timing'
 import { localized } from '@/locale'
 import { mallShopPage } from '@/mall/routes'
@@ -16,7 +16,7 @@ export const openShopOf = (offer: Pick<FlashOffer, 'productId' | 'shopId' | 'sho
 /** Fetches the checkout's code before the user buys, as the best offers are gone within seconds. */
 export async function fetchCheckoutAhead() {
   await idle()
-  await fetchCode(flashSaleCheckoutPage).catch(() => undefined)
+  await fetchAhead(flashSaleCheckoutPage)
 }
 
 /** Opens the checkout of the flash sale, with one chosen option of each group. */
