@@ -30,6 +30,21 @@ it('no key stands twice in a file, where the first one would get lost', () => {
   expect(twice).toEqual([])
 })
 
+it('every text is shown somewhere', () => {
+  const sources = import.meta.glob<string>(['../**/*.{ts,vue}', '!../**/*.test.ts'], {
+    query: '?raw',
+    import: 'default',
+    eager: true,
+  })
+  const code = Object.values(sources).join('')
+  // In scripts, and in attributes such as waiting="claims.asking".
+  const keys = new Set(code.match(/(?<='|\s(?!v-)[a-z-]+=")[\w.]+(?=['"])/g))
+  // Some are put together: `home.invitation${country}`
+  const beginnings = code.match(/(?<=`)\w+\.\w*(?=\$\{)/g)!
+  const unused = texts.filter(([key]) => !keys.has(key) && !beginnings.some((beginning) => key.startsWith(beginning)))
+  expect(unused.map(([key]) => key)).toEqual([])
+})
+
 it('every correction belongs to a text', () => {
   const keys = texts.map(([key]) => key)
   expect(Object.keys(corrections).filter((key) => !keys.includes(key))).toEqual([])
