@@ -1,6 +1,7 @@
 import { md5 } from 'js-md5'
 import { ref } from 'vue'
 import { track } from '@/app/reports'
+import { showFailure } from '@/app/services/calls'
 import { isUnanswered } from '@/app/services/http'
 import { INVITER } from '@/app/session'
 import { useForm } from '@/components/form/useForm'
@@ -50,16 +51,16 @@ export function useSignUp() {
 
     const reply = await register(registration, { loading: 'common.waiting' })
     const isRegistered = reply.ok || (await isPasswordOf(registration.mobile, registration.password))
-    if (!isRegistered && isUnanswered(reply)) return showToast(t('tips.requestFailed'), { icon: 'error' })
-    track('RegisterResult', {
-      register_method: 'phone',
-      account: provenMobile,
-      is_success: String(isRegistered),
-      fail_reason: isRegistered ? '' : reply.message,
-      membership_agreement: '',
-      user_agreement: '',
-    })
-    if (!isRegistered) return showToast(reply.message || t('tips.requestFailed'))
+    if (isRegistered || !isUnanswered(reply))
+      track('RegisterResult', {
+        register_method: 'phone',
+        account: provenMobile,
+        is_success: String(isRegistered),
+        fail_reason: isRegistered ? '' : reply.message,
+        membership_agreement: '',
+        user_agreement: '',
+      })
+    if (!isRegistered) return showFailure(reply, 'tips.requestFailed')
     if (registration.inviteUserId) localStorage.removeItem(INVITER)
     showToast(t('sign.success'), { icon: 'success' })
     if (query.back) await answer(phone)

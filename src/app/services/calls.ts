@@ -8,7 +8,7 @@ import { leaveOutChineseNames, withChineseNames } from './chineseNames'
 import { ask } from './headStart'
 import { hostConfig } from './hostConfig'
 import { sendCallsWith } from './http'
-import { questionOf, readAnswer, type Failure } from './wire'
+import { questionOf, readAnswer, type Reply } from './wire'
 
 /** Lets calls reach the services: adds the session and the place, shows that they wait, and reports failures to the user. */
 export const startCalls = () =>
@@ -33,7 +33,8 @@ export const startCalls = () =>
     return reply
   })
 
-function showFailure({ reason, message }: Failure, otherwise?: MessageKey) {
+/** Tells the user why a call has failed. `otherwise` stands for a failure without a reason. */
+export function showFailure({ reason, message }: Pick<Reply<unknown>, 'reason' | 'message'>, otherwise?: MessageKey) {
   const ownText = otherwise ?? (reason === 'refused' ? undefined : 'tips.requestFailed')
   if (message && (reason === 'refused' || !otherwise)) showToast(message)
   else if (ownText) showToast(t(ownText), { icon: 'error' })

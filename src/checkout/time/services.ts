@@ -1,5 +1,5 @@
 import type { CartItem } from '@/app/carts'
-import { endpoint } from '@/app/services/http'
+import { endpoint, type Reply } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
 
 export type DeliveryType = 'DELIVERY_TO_HOME' | 'SELF_PICKUP' | 'send_msg' | 'no_need_delivery'
@@ -63,6 +63,9 @@ export interface DeliveryTimeReply {
   notAutoSelectDate?: boolean
   notAutoSelectTime?: boolean
 }
+
+/** Asks for the times of another day. Without such a function, all days have the same. */
+export type AskForDay = (date: string) => Promise<Reply<DeliveryTimeReply | undefined>>
 
 export const timeNumbers = ['driveToCustomerTime', 'restaurantPrepareTime', 'restaurantToCustomerDistance']
 

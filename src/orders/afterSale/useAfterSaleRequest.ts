@@ -1,6 +1,7 @@
 import { getOrder } from '@/app/orders'
 import { usePlace } from '@/app/place'
 import { currencyOf } from '@/app/place/currencyOf'
+import { showFailure } from '@/app/services/calls'
 import { mapReply } from '@/app/services/http'
 import { localeAndPlatform } from '@/app/services/localeAndPlatform'
 import { useForm } from '@/components/form/useForm'
@@ -55,9 +56,8 @@ export function useAfterSaleRequest() {
     const reply = await withdrawAfterSale({ aftersaleOrderId })
     if (!reply.ok) await load()
     // Only the answer may have got lost.
-    if (!reply.ok && data.value?.request.aftersaleStatus !== WITHDRAWN) {
-      return showToast((reply.reason === 'refused' && reply.message) || t('afterSale.notWithdrawn'))
-    }
+    if (!reply.ok && data.value?.request.aftersaleStatus !== WITHDRAWN)
+      return showFailure(reply, 'afterSale.notWithdrawn')
     showToast(reply.message || t('asale.d4'), { icon: 'success' })
     if (isOnTop()) await back()
   })

@@ -69,7 +69,7 @@ export interface SaleTimes {
   endTime: Moment
 }
 
-export type SaleState = 'upcoming' | 'onSale' | 'ended'
+type SaleState = 'upcoming' | 'onSale' | 'ended'
 
 /** A sale is on from its first to its last moment, both included. */
 export function saleState({ startTime, endTime }: SaleTimes, now: Date, countryCode?: string): SaleState {

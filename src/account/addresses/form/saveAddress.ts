@@ -1,4 +1,5 @@
 import type { AddressInfo } from '@/app/place'
+import { showFailure } from '@/app/services/calls'
 import { isUnanswered } from '@/app/services/http'
 import { useSession } from '@/app/session'
 import { asUser } from '@/app/session/asUser'
@@ -18,8 +19,7 @@ export async function saveAddress(
     const save = isNew ? addAddress : updateAddress
     const reply = await save({ ...sent, addressInfo }, { loading: 'common.waiting' })
     if (reply.ok || (isNew && isUnanswered(reply) && (await isAdded(addressInfo)))) return addressInfo
-    const reason = reply.reason === 'refused' && reply.message
-    showToast(reason || t(isNew ? addFailed : 'tips.saveFailed'), { icon: reason ? undefined : 'error' })
+    showFailure(reply, isNew ? addFailed : 'tips.saveFailed')
   })
   if (!saved) return
   showToast(t(isNew ? 'tips.addSuccess' : 'tips.saveSuccess'), { icon: 'success' })

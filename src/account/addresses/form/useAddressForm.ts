@@ -14,7 +14,7 @@ import { keepForReload, open, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { addressFormPage, buildingTypePage, findPlacePage } from '../../routes'
 import { sendOrdersTo } from '../pickedAddress'
-import { takeUnheard } from '../search/unheardPlace'
+import { pickedAfterReload } from '../search/pickedAfterReload'
 import type { AutocompletePlace } from '../services'
 import { draftOf, faultOf, fieldsOf, newDraft, phoneCountryOf, recordOf } from './addressForm'
 import { CONDO } from './buildingTypes'
@@ -50,7 +50,8 @@ export function useAddressForm() {
     // A number that was already typed keeps its country.
     if (!address.mobile && !address.standbyMobile) address.countryArea = undefined
   }
-  fillInPlace(takeUnheard())
+  fillInPlace(pickedAfterReload.place)
+  pickedAfterReload.place = undefined
 
   const buildingType = computed(() =>
     address.buildingType && address.buildingType !== 'No' ? address.buildingTypeDesc : '',
