@@ -20,6 +20,12 @@ async function start() {
     ...app,
     switchTo: async (name: string) => user.click(await screen.findByRole('radio', { name })),
     addresses: world.addresses.of(userId),
+    /** Opens the checkout, and chooses 18:30 tomorrow. */
+    async checkOutForTomorrow() {
+      app.checkOut()
+      for (const name of [/^Today.*Delivery Time/, 'Tomorrow', /^18:30/]) await app.press(name)
+      await app.button(/^Tomorrow, 18:30/)
+    },
     lastOrder: () =>
       vi.waitFor(() => {
         const placed = world.orders.current(userId).find(isMeal)
@@ -174,11 +180,8 @@ it('asks for the times again when the user comes back from another page', async 
 })
 
 it('names the chosen day anew after midnight', async () => {
-  const { button, checkOut, demo, press } = await start()
-  checkOut()
-  await press(/^Today.*Delivery Time/)
-  await press('Tomorrow')
-  await press(/^18:30/)
+  const { button, checkOutForTomorrow, demo, press } = await start()
+  await checkOutForTomorrow()
   await press(/^Tomorrow, 18:30/)
   demo.world.clock.moveOn(12 * 60)
   // The app learns the time from any answer.
@@ -187,11 +190,8 @@ it('names the chosen day anew after midnight', async () => {
 })
 
 it("offers the time of a newly chosen day to the user's other phones", async () => {
-  const { button, checkOut, demo, press } = await start()
-  checkOut()
-  await press(/^Today.*Delivery Time/)
-  await press('Tomorrow')
-  await press(/^18:30/)
+  const { button, checkOutForTomorrow, demo, press } = await start()
+  await checkOutForTomorrow()
   await press(/^Tomorrow, 18:30/)
   await press(/^Fri/)
   await press(/^11:30/)
@@ -263,11 +263,8 @@ it.each(['Delivery', 'Pick up'])('uses the money and red packets of its own coun
 })
 
 it('shows an order as it was confirmed until it is placed', async () => {
-  const { button, checkOut, demo, press, screen, whenReady } = await start()
-  checkOut()
-  await press(/^Today.*Delivery Time/)
-  await press(/^Tomorrow/)
-  await press(/^18:00/)
+  const { button, checkOutForTomorrow, demo, press, screen, whenReady } = await start()
+  await checkOutForTomorrow()
   await whenReady()
   await press('Submit')
   const close = vi.fn<() => void>()
@@ -277,5 +274,5 @@ it('shows an order as it was confirmed until it is placed', async () => {
   await button('Waiting...')
   expect(close).not.toHaveBeenCalled()
   const placed = await screen.findByText('Order placed')
-  expect(placed.parentElement!.textContent).toContain('Tomorrow, 18:00')
+  expect(placed.parentElement!.textContent).toContain('Tomorrow, 18:30')
 })
