@@ -1,3 +1,3 @@
-/** Whether two values are the same as JSON. If one is missing, the other needn't be written out, as it may be long. */
+/** Whether two values are the same as JSON. Their types come first, as writing out a long list takes time. */
 export const isSame = (one: unknown, other: unknown) =>
   typeof one === typeof other && JSON.stringify(one) === JSON.stringify(other)

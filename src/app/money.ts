@@ -8,13 +8,13 @@ export const cents = (amount: number) => Math.round(exact(amount * 100)) / 100
 
 type Amount = number | string | null | undefined
 
-/** In all the ways in which they are written. */
+/** Currencies in all the ways in which they are written. */
 const withoutCents = ['₫', 'đ', 'VND', 'Rp', 'IDR', 'K', 'MMK']
 export const hasCents = (currency: string) => !withoutCents.includes(currency)
 
 /**
- * Writes an amount with grouped thousands, and with two decimals unless it is whole. On a bill, it always has them. Vietnamese
- * readers take a comma for that of decimals, so they get points between the thousands where there are no cents.
+ * Writes an amount with grouped thousands, and with two decimals unless it is whole. On a bill, it always has them. For
+ * Vietnamese readers, a comma begins the decimals. So they get points between the thousands where there are no cents.
  */
 export function written(amount: Amount, currency: string, { isBilled = false } = {}) {
   const number = exact(Number(amount) || 0)

@@ -10,9 +10,9 @@ const channelToken = import.meta.env.VITE_CHANNEL_TOKEN ?? 'demo'
 /** All times are in ms. Whatever fails again is tried ever more slowly, up to the longest pause. */
 const FIRST_PAUSE = 1000
 const LONGEST_PAUSE = 60_000
-/** Services may accept a connection and end it at once. One that has lasted so long was a good one. */
+/** Services may accept a connection and end it at once. Only one that lasts longer than this counts as good. */
 const GOOD_CONNECTION = 30_000
-/** All phones lose their connection at the same moment when the services restart. They come back one by one within this time. */
+/** When the services restart, all phones lose their connection at once. They come back one by one within this time. */
 const RETURN_WITHIN = 10_000
 /** When to load again after a load that failed. */
 const NEXT_LOAD = 5000

@@ -131,7 +131,7 @@ export interface CheckoutOffer {
   times: (question: TimeQuestion) => Promise<Reply<DeliveryTimeReply | undefined>>
   /** The services suggest the chosen time again for the next order of this type. */
   savesTimeFor?: 'takeout_food' | 'shop'
-  /** What only this checkout's questions about a price have, and those about the discounts of its pay types. */
+  /** What this checkout adds to questions about its price, and about the discounts of its pay types. */
   asksWith?: Partial<QuoteQuestion>
   /** Answers nothing if the price couldn't be loaded. `quotedBy` makes this function from a service. */
   quote: (question: QuoteQuestion, about: QuotedOrder) => Promise<Quote | undefined>

@@ -3,7 +3,7 @@ import type { ListedRestaurant } from '@/app/shops'
 import { open } from '@/kit/pages'
 import { storefrontPage } from '@/restaurant/routes'
 
-/** The page begins with what a list said of the restaurant, if it is `listed`. */
+/** `listed` is what a list said of the restaurant. The page begins with it. */
 export function openFromHome(restaurantId: number, listed?: ListedRestaurant) {
   track('Index Restaurants more', { shop_id: restaurantId })
   openFromList(restaurantId, listed)

@@ -7,7 +7,7 @@ export const walletPage = definePage({
   refresh: true,
   load: () => import('./balance/WalletPage.vue'),
 })
-/** An order from another country than the user is in now is paid by the wallet of that country. */
+/** Each country has a wallet of its own. Unless one is named, it is that of the place. */
 export const topUpPage = definePage<{ countryCode?: string }>({
   path: 'pages/my-wallet/recharge',
   title: 'wallet.topup',

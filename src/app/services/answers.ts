@@ -22,7 +22,7 @@ export const needsData =
 
 /**
  * A call to a service that only adds something, such as a fee or a label, so that the app goes on without it. If it
- * refuses, is out of order or answers without data, the answer is `nothing`. Only where there was no answer at all, nobody knows.
+ * refuses, is out of order or answers without data, the answer is `nothing`. Only a service that can't be reached is a failure.
  */
 /* @__NO_SIDE_EFFECTS__ */
 export const optional =

@@ -5,7 +5,7 @@ import { getUserInfo } from './services'
 import { letUserSignInAgain, pendingQuestion } from './start'
 import { useSession } from './store'
 
-/** After a renewal, refusals have other reasons for so long, in ms. */
+/** For so long after a renewal, in ms, a refusal doesn't mean that the session has ended. */
 const FRESH = 60_000
 let renewedAt = -FRESH
 

@@ -107,7 +107,7 @@ export const getBuffetSets = mapAnswers(
   readSets,
 )
 
-/** What the orders of parties send in another way than others, or what only they send. */
+/** What only the orders of parties send, or send in another way than others. */
 export interface PartyFields extends Pick<OrderSubmitPayload, 'driverRemark' | 'orderRemark'> {
   /** Through which entry the user came to order, and when. */
   orderFrom?: { name: string; time: number }

@@ -18,7 +18,7 @@ export function showObstacle({ why, at }: Obstacle, screen: HTMLElement) {
   control.focus()
   // Dishes can be added in several ways. The user decides, as some of them leave the checkout.
   const opens = at !== 'dishes' && control instanceof HTMLButtonElement && !control.disabled
-  // What opens asks for it.
+  // A page or sheet that opens asks for what is missing.
   if (opens) control.click()
   else showToast(t(...why))
 }

@@ -9,7 +9,7 @@ export interface PriceRules {
   /** In the order in which they are taken off: without a promotion code, and with one. */
   discounts: Discount[]
   discountsWithCode: Discount[]
-  /** Beside that for the delivery, which depends on the way. */
+  /** All but that for the delivery, which depends on the way. */
   fees: Fee[]
   /** Kinds of orders with red packets of their own. Those can be used here if the order is of such a kind. */
   packetsFor: OrderTrait[]

@@ -39,7 +39,7 @@ async function askForPoster(): Promise<Poster | undefined> {
 
 const HAD_POSTER = 'hadPoster'
 
-/** Whether the last start had a poster. Assumes so on the first start, unless that was too slow for one, in ms. */
+/** Whether the last start had a poster. Assumes so on the first start if that took less than a second. */
 export const hadPoster = () =>
   readStored<boolean>(HAD_POSTER, (had) => typeof had === 'boolean') ?? performance.now() < 1000
 

@@ -11,7 +11,7 @@ export const isBeforeDeadline = (deadline?: string) =>
 
 /**
  * Finds the request of an order that waits for an answer. Without one, says whether the user can still make a request. If the
- * services don't tell, they decide when they get it.
+ * services don't tell, the user can, and they decide about it when it comes.
  */
 export const findOpenRequest = optional(findRequest, { canRequest: true })
 

@@ -25,7 +25,7 @@ export const getShopSale = mapAnswers(
   }),
   (shop) => {
     const times = shop?.productList?.activity
-    // Without a beginning or an end, the sale of a shop is on meanwhile.
+    // A sale that names no beginning or no end is on.
     if (times) {
       times.startTime ||= '2000-01-01'
       times.endTime ||= '9999-12-31'
