@@ -318,6 +318,7 @@ it('a user never sees the balance of the user before', async () => {
   demo.faults.set('summary/couponcard', { kind: 'drop' })
   await signIn(ARJUN)
   void open(routes.walletPage)
-  await screen.findByText('Loading failed')
+  // The page of the user before may say so, too, as it loads again when the place changes.
+  await screen.findAllByText('Loading failed')
   expect(screen.queryByText(/44\.60/)).toBeNull()
 })

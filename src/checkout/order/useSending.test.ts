@@ -133,8 +133,8 @@ async function reloadWhileSending(fault: Fault, timeAway = 0) {
   const now = Date.now()
   vi.spyOn(Date, 'now').mockImplementation(() => now + timeAway)
   const { screen } = await reloadApp(demo)
-  await screen.findByText('Waiting...')
-  await fly(() => expect(screen.queryByText('Waiting...')).toBeNull())
+  await screen.findAllByText('Waiting...')
+  await fly(() => expect(screen.queryAllByText('Waiting...')).toEqual([]))
   const { useCart } = await import('@/app/carts')
   return {
     demo,
@@ -164,8 +164,8 @@ it('an order that the user has to look for is not sent by itself', async () => {
   demo.faults.clear()
   await back()
   checkOut({ isgoPick: true })
-  await screen.findByText('Waiting...')
-  await fly(() => expect(screen.queryByText('Waiting...')).toBeNull())
+  await screen.findAllByText('Waiting...')
+  await fly(() => expect(screen.queryAllByText('Waiting...')).toEqual([]))
   expect(outcome()).toEqual([4, 0])
 })
 
