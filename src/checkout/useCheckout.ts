@@ -241,7 +241,9 @@ export function useCheckout<Choices extends object, Fields extends object>(
     timesOn: timesAndPrice.timesOn,
     changeTime: timesAndPrice.changeTime,
     /** Friends may have brought the delivery fee down. */
-    updatePrice: async () => submission.phase.value ?? timesAndPrice.refreshInBackground(),
+    async updatePrice() {
+      return submission.phase.value ? undefined : timesAndPrice.refreshInBackground()
+    },
   }
 }
 

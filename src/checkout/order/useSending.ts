@@ -88,8 +88,8 @@ export function useSending<Body extends Priced, Listed extends AcceptedOrder>({
       // An earlier try may have arrived after all, or another window was quicker.
       const earlier = await findNewOrder(lastSent ?? body, [0])
       if (typeof earlier === 'object') {
-        const isUnchanged = !lastSent || JSON.stringify(lastSent) === JSON.stringify(body)
-        return { accepted: earlier, sent: lastSent, isEarlier: !isUnchanged }
+        const hasChanged = lastSent && JSON.stringify(lastSent) !== JSON.stringify(body)
+        return { accepted: earlier, sent: lastSent, isEarlier: hasChanged }
       }
       if (isAfterOtherWindow && earlier === 'unknown') return earlier
     }
