@@ -1,3 +1,4 @@
+import { needsData } from '../services/answers'
 import type { Reply } from '../services/http'
 import { signInAgain } from './attempts'
 import { readRecord } from './record'
@@ -5,17 +6,19 @@ import { getUserInfo } from './services'
 import { letUserSignInAgain, pendingQuestion } from './start'
 import { useSession } from './store'
 
-/** For so long after a renewal, in ms, a refusal doesn't mean that the session has ended. */
-const FRESH = 60_000
-let renewedAt = -FRESH
+/** For so long after a renewal that changed nothing, in ms, a refusal doesn't mean that the session has ended. */
+const REST = 60_000
+let renewedInVainAt = -REST
+
+const askForProfile = () => needsData(getUserInfo)({ userId: useSession().userId }, { inBackground: true })
 
 /** Whether the user has to sign in again. A session that the device can renew by itself is renewed here. */
 export async function mustSignInAgain() {
-  const reply = await getUserInfo({ userId: useSession().userId }, { inBackground: true })
-  if (reply.ok && reply.data) return false
+  const reply = await askForProfile()
+  if (reply.ok) return false
   const record = readRecord()
   const renewal = record && (await signInAgain(record))
-  if (renewal?.ok) renewedAt = performance.now()
+  if (renewal?.ok && !(await askForProfile()).ok) renewedInVainAt = performance.now()
   if (renewal) return !renewal.ok && (renewal.why === 'refused' || renewal.why === 'inactive')
   return reply.reason === 'refused'
 }
@@ -41,7 +44,7 @@ export async function sendInSession<Data>(send: () => Promise<Reply<Data>>) {
   if (reply.ok || !userId || !(reply.reason === 'refused' || reply.status === 401)) return reply
   // Until the user has signed in again, the services refuse everything, so this says nothing about what was asked.
   if (wasAsked && !isRenewed()) return { ...reply, reason: 'failed' as const }
-  if (!isRenewed() && performance.now() - renewedAt > FRESH)
+  if (!isRenewed() && performance.now() - renewedInVainAt > REST)
     await (check ??= renewIfEnded().finally(() => {
       check = undefined
     }))

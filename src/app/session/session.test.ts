@@ -226,6 +226,16 @@ it('signs in again once at most while the services refuse everything', async () 
   expect(demo.calls.filter(({ path }) => path.endsWith('mobile/login/v2'))).toHaveLength(1)
 })
 
+it('renews a session as often as the services end it, without asking the user', async () => {
+  const { demo, loadUserInfo, screen, signIn } = await start()
+  await signIn('apple', { authResult: { openid: 'apple-lin-mei' }, mobile: LIN_MEI.mobile })
+  for (let ends = 0; ends < 2; ends++) {
+    demo.world.sessions.end(LIN_MEI.userId)
+    expect(await loadUserInfo()).toBe(true)
+  }
+  expect(screen.queryByRole('dialog')).toBeNull()
+})
+
 it('keeps a profile that was changed while it was loading', async () => {
   const { demo, loadUserInfo, signInByCode, user } = await start()
   await signInByCode(LIN_MEI)
