@@ -34,13 +34,14 @@ export const getSystemConfig = endpoint<{}, SystemConfigAnswer>({
 })
 
 let nextTry: ReturnType<typeof setTimeout> | undefined
+const LONGEST_WAIT = 60_000
 
 /** Asks ever more slowly until the services answer: a new phone doesn't know any currency yet. */
 async function refreshSystemConfig(wait = 2000) {
   const reply = await getSystemConfig()
+  clearTimeout(nextTry)
   if (!reply.ok || !reply.data) {
-    clearTimeout(nextTry)
-    nextTry = setTimeout(refreshSystemConfig, wait, 2 * wait)
+    nextTry = setTimeout(refreshSystemConfig, wait, Math.min(2 * wait, LONGEST_WAIT))
     return
   }
   useSystemConfig().take(reply.data)
@@ -64,7 +65,10 @@ export function startApp() {
     void renewSession()
     comeToFront()
   })
-  addEventListener('online', renewMissingSession)
+  addEventListener('online', () => {
+    void refreshSystemConfig()
+    void renewMissingSession()
+  })
 }
 
 function comeToFront() {
