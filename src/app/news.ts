@@ -102,11 +102,12 @@ function listen(isShown: () => boolean | undefined, run: () => unknown) {
     async (count) => {
       lastCount = count
       clearTimeout(nextTry)
-      isRunning.value = true
       const outcome = Promise.resolve(run())
+      isRunning.value = true
       // An answer that got lost may keep it waiting for a minute.
-      await atMost(NEXT_LOAD, outcome)
-      isRunning.value = false
+      await atMost(NEXT_LOAD, outcome).finally(() => {
+        isRunning.value = false
+      })
       if ((await outcome) !== false) {
         pause = NEXT_LOAD
         return
