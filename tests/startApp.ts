@@ -143,6 +143,7 @@ const socketOf = ({ sockets }: Demo) =>
       const [, userId] = address.match(/uid\/(\d+)/)!
       this.close = sockets.connect(userId!, () => this.dispatchEvent(new Event('message')))
       ends.push(this.close)
+      queueMicrotask(() => this.dispatchEvent(new Event('open')))
     }
   }
 

@@ -174,6 +174,20 @@ describe('if the connection', () => {
     expect(ask).toHaveBeenCalledTimes(3)
   })
 
+  it('is never answered, the page asks from time to time', async () => {
+    const { ask, signIn } = await start()
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+    class Unanswered extends EventTarget {
+      close() {
+        this.dispatchEvent(new Event('close'))
+      }
+    }
+    vi.stubGlobal('WebSocket', Unanswered)
+    await signIn('91234567')
+    await vi.advanceTimersByTimeAsync(600_000)
+    expect(ask.mock.calls.length).toBeGreaterThan(5)
+  })
+
   it('ends as soon as it is open, it is opened ever less often', async () => {
     const { signIn } = await start()
     const connect = countConnections('open')

@@ -1,6 +1,6 @@
 import { onScopeDispose, ref, watch } from 'vue'
 import { topPage, usePage } from '@/kit/pages'
-import { atMost } from '@/kit/timing'
+import { atMost, PATIENCE } from '@/kit/timing'
 import { hostConfig } from './services/hostConfig'
 import { useSession } from './session'
 
@@ -34,6 +34,8 @@ function listenFor(userId: number) {
   function connect(isReconnecting = false) {
     const opened = (socket = new WebSocket(`${hostConfig.wssAddress}webSocket/uid/${userId}/token/${channelToken}`))
     let openSince = Infinity
+    // Some networks don't refuse such connections, but never answer.
+    setTimeout(() => openSince === Infinity && opened.close(), PATIENCE)
     opened.addEventListener('open', () => {
       openSince = Date.now()
       if (isReconnecting) announceNews()
