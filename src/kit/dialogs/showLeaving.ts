@@ -12,8 +12,8 @@ export async function showLeaving(dialog: HTMLDialogElement) {
   const below = windows[windows.indexOf(dialog) - 1] ?? document.body
   const content = dialog.firstElementChild!
   const scrolled = [content, ...content.querySelectorAll('*')]
-    .map((part) => ({ part, top: part.scrollTop }))
-    .filter(({ top }) => top)
+    .map((part) => ({ part, left: part.scrollLeft, top: part.scrollTop }))
+    .filter(({ left, top }) => left || top)
   await nextTick()
 
   const leaving = dialog.cloneNode() as HTMLDialogElement
@@ -22,7 +22,7 @@ export async function showLeaving(dialog: HTMLDialogElement) {
   leaving.inert = true
   leaving.append(content)
   below.append(leaving)
-  for (const { part, top } of scrolled) part.scrollTop = top
+  for (const { part, ...place } of scrolled) part.scrollTo({ ...place, behavior: 'instant' })
   await atRest(content)
   leaving.remove()
 }
