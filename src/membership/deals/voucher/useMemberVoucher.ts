@@ -2,6 +2,7 @@ import { computed } from 'vue'
 import { onNews } from '@/app/news'
 import { hasMemberCard } from '@/app/ownMemberCards'
 import { isUnanswered, mapReply } from '@/app/services/http'
+import { loadUserInfo, useSession } from '@/app/session'
 import { useLoaded } from '@/components/list/useLoaded'
 import { usePage } from '@/kit/pages'
 import { memberVoucherPage } from '../../routes'
@@ -17,12 +18,18 @@ export function useMemberVoucher() {
     voucherId,
   } = usePage(memberVoucherPage).query
 
+  const ask = () => Promise.all([getMemberVoucher({ voucherId, memberCardType }), hasMemberCard({ memberCardType })])
+
   const loaded = useLoaded(
     async () => {
-      const [voucher, member] = await Promise.all([
-        getMemberVoucher({ voucherId, memberCardType }),
-        hasMemberCard({ memberCardType }),
-      ])
+      const session = useSession()
+      const { accessToken, isSignedIn } = session
+      let [voucher, member] = await ask()
+      if (isSignedIn && member.ok && !member.data) {
+        // The services may take a member whose session has ended for a stranger. This call is refused then, which renews it.
+        await loadUserInfo()
+        if (session.accessToken !== accessToken) [voucher, member] = await ask()
+      }
       if (isUnanswered(member)) return member
       return mapReply(voucher, (data) => ({
         ...data,

@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { levers } from '#demo/membership/levers'
 import { people } from '#demo/world/catalogue/known'
+import { changeAnswer } from '../../../../tests/changeAnswer'
 import { reloadApp, startApp } from '../../../../tests/startApp'
 
 const voucher = 'user/pages/vip/useCoupon?voucherId=1040&memberCardType=memberCard&couponType=MEMBER_CARD&isUsed=false'
@@ -95,6 +96,15 @@ it('a member whose session has ended signs in again to show the voucher', async 
   const { demo, openAddress, press, screen } = await startMember()
   await screen.findByText('Voucher Details')
   demo.world.sessions.end(people.linMei)
+  void openAddress(voucher.replace('1040', '1041'))
+  await press('Sign In')
+})
+
+it('a member whom the services take for a stranger because the session has ended signs in again, too', async () => {
+  const { demo, openAddress, press, screen } = await startMember()
+  await screen.findByText('Voucher Details')
+  demo.world.sessions.end(people.linMei)
+  changeAnswer(demo, 'card/ordering/check', () => false, 1)
   void openAddress(voucher.replace('1040', '1041'))
   await press('Sign In')
 })
