@@ -30,14 +30,14 @@ interface StorefrontState {
 export const storefrontPage = definePage<StorefrontQuery, void, StorefrontState>({
   path: 'pages/restaurant/index',
   ownBar: true,
-  background: 'var(--paper)',
+  background: 'var(--hero) var(--paper)',
   load: () => import('./StorefrontPage.vue'),
 })
 /** The page of a restaurant with the categories above its menu. */
 export const categoryStorefrontPage = definePage<StorefrontQuery, void, StorefrontState>({
   path: 'pages/restaurant/resIndex/index',
   ownBar: true,
-  background: 'var(--paper)',
+  background: 'var(--hero) var(--paper)',
   load: () => import('./StorefrontPage.vue'),
 })
 
