@@ -48,7 +48,7 @@ export const useDefaultAddress = defineStore('defaultAddress', {
       this.setLocally(address)
       const current = this.address
       const { userId, isStillHere } = rememberUser()
-      const reply = saveDefaultAddress({ userId, deliveryAddress: address ?? {} })
+      const reply = saveDefaultAddress({ userId, deliveryAddress: address ?? {} }, { otherwise: 'tips.requestFailed' })
       saving = reply
       if (!(await reply).ok && this.address === current && isStillHere()) this.setLocally(previous)
     },

@@ -23,11 +23,10 @@ export function toggleLike(dish: Liked) {
   return toggle(
     isLiked,
     async (isLiked) => {
-      const { ok } = await likeDish({
-        userId: useSession().userId,
-        dishId: dish.dishId,
-        favoriteScore: isLiked ? 1 : -1,
-      })
+      const { ok } = await likeDish(
+        { userId: useSession().userId, dishId: dish.dishId, favoriteScore: isLiked ? 1 : -1 },
+        { otherwise: 'tips.requestFailed' },
+      )
       return ok
     },
     likes,

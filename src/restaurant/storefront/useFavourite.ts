@@ -27,7 +27,10 @@ export function useFavourite(restaurantId: number) {
 
   async function save(isFavourite: boolean) {
     const saved = await asUser(async () => {
-      const { ok } = await saveFavourite({ restaurantId, userId: session.userId, isFavorite: isFavourite ? 'Y' : 'N' })
+      const { ok } = await saveFavourite(
+        { restaurantId, userId: session.userId, isFavorite: isFavourite ? 'Y' : 'N' },
+        { otherwise: 'tips.requestFailed' },
+      )
       return ok || undefined
     })
     if (saved) showToast(t(isFavourite ? 'Collection.shoucan' : 'Collection.cancel'), { icon: 'success' })
