@@ -5,6 +5,8 @@ import { t, type MessageKey } from '@/locale'
 import type { GroupMember } from '../records'
 import type { Share } from './shares'
 
+const names = { ...feeNames, tipping: 'cart.TipFee' } as const
+
 /** The parts of what a member pays. Boxes and tax are included in the prices of the dishes. */
 export function feesOfShare(
   { discounts, dishes, payment, includedTax, ...share }: Share,
@@ -16,7 +18,7 @@ export function feesOfShare(
   return [
     { name: t('orderDetail.dishes'), amount: dishes },
     charged('cart.Redenvelopepromocode', discounts),
-    ...fees.map((fee) => charged(feeNames[fee], exact(share[fee] + (fee === 'serviceFee' ? payment : 0)))),
+    ...fees.map((fee) => charged(names[fee], exact(share[fee] + (fee === 'serviceFee' ? payment : 0)))),
     includedFee('odetail.boxFee', packageFee),
     includedFee('odetail.taxFee', includedTax),
   ].filter(({ amount }) => amount)
