@@ -59,6 +59,7 @@ export function useOrder<Choices extends object, Fields extends object>(
 
   const currency = computed(() => currencyOf({ countryCode: countryCode.value }))
   const order = computed<Order<Choices>>(() => ({
+    // An order stays as it was confirmed, whatever the user changes afterwards.
     draft: { ...draft },
     lines: source.lines,
     shops: source.shops,

@@ -6,12 +6,13 @@ import { onNewsAnywhere } from '@/app/news'
 import { usePlace } from '@/app/place'
 import { currencyOf } from '@/app/place/currencyOf'
 import { findPlace, findPlaceAnew } from '@/app/place/findPlace'
+import { showFailure } from '@/app/services/calls'
 import { useSession } from '@/app/session'
 import { useSentOrders } from '@/checkout/order/sentOrders'
 import type { LoadState } from '@/components/list/outcome'
 import { useNewestAnswer } from '@/components/list/useNewestAnswer'
 import { homePage } from '@/home/routes'
-import { showModal, showToast } from '@/kit/dialogs'
+import { showModal } from '@/kit/dialogs'
 import { switchTab } from '@/kit/pages'
 import { pause } from '@/kit/timing'
 import { t } from '@/locale'
@@ -221,7 +222,7 @@ export const useGroup = defineStore('group', () => {
           forget()
           returnFromAbroad()
           if (pages.value) await switchTab(homePage)
-        } else if (!end) showToast((reply.reason === 'refused' && reply.message) || t('tips.requestFailed'))
+        } else if (!end) showFailure(reply, 'tips.requestFailed')
       })
     },
     whileEnding,

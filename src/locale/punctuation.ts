@@ -5,5 +5,7 @@ const isChinese = () => language.value === 'zh'
 /** A name and its value, with the colon of the user's language between them. */
 export const labelled = (name: string, value: string | number = '') => `${name}${isChinese() ? '：' : ': '}${value}`
 
-/** Joins words with the comma of the user's language. */
-export const listed = (words: string[]) => words.join(isChinese() ? '，' : ', ')
+/** The comma of the user's language. */
+export const comma = () => (isChinese() ? '，' : ', ')
+
+export const listed = (words: string[]) => words.join(comma())

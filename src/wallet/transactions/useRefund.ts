@@ -1,9 +1,8 @@
 import { computed, ref } from 'vue'
 import { cents } from '@/app/money'
+import { showFailure } from '@/app/services/calls'
 import { now } from '@/app/time/now'
 import type { WalletTransaction } from '@/app/wallet'
-import { showToast } from '@/kit/dialogs'
-import { t } from '@/locale'
 import { refundTransaction } from '../services'
 import { useFreshWallet } from '../useFreshWallet'
 import { useRefunds } from './refunds'
@@ -34,7 +33,7 @@ export function useRefund(transaction: WalletTransaction) {
     isApplying.value = false
     // Only the answer may have got lost. Browsers then repeat the request, and the services refuse the second one.
     if (!reply.ok && !balancesAfterwards.includes(wallet.balance!)) {
-      return showToast(reply.message || t('tips.requestFailed'))
+      return showFailure(reply, 'tips.requestFailed')
     }
     refunds.appliedAt[transactionId] = now().getTime()
     isConfirmed.value = true
